@@ -28,13 +28,12 @@ sealed class GameWindow : IDisposable {
     internal GameWindow(Options options, LogFile log) {
         this.options = options;
         Open(options);
+        var account = MailAccount.Read(Environment.GetEnvironmentVariable);
         var host = new Host(options.SaveFolder, Content.FindFolder(), () => DateTime.Now, () => wantsToQuit = true) {
             IsWatched = true,
             LogTo = log.Write,
             Trouble = log.Trouble,
-            SendMail = MailAccount.Read(Environment.GetEnvironmentVariable) is { } account
-                ? new Mail(account).Send
-                : null,
+            SendMail = account is null ? null : new Mail(account).Send,
         };
         World = new World(host, options.Seed, Scenes.Always, Scenes.All);
         World.Load(options.Scene);
@@ -79,12 +78,12 @@ sealed class GameWindow : IDisposable {
         using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOnSignal);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOnSignal);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOnSignal);
+
         var time = Stopwatch.StartNew();
         double nextFrame = 0;
         while (!TryQuit()) {
             double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // Short waits, so that quick clicks are not missed. With vertical sync less than 2 ms are left, and nothing
-            // waits here.
+            // Short waits, so that quick clicks are not missed. With vertical sync hardly any time is left to wait.
             while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));
@@ -92,14 +91,16 @@ sealed class GameWindow : IDisposable {
                 // Each poll forgets whether the last one saw the window being closed.
                 wantsToQuit |= Raylib.WindowShouldClose();
             }
+
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
                 Raylib.WaitTime(0.05);
                 RunAndDraw(0);
                 nextFrame = time.Elapsed.TotalSeconds;
                 continue;
             }
-            int framesDue = (int)Math.Round(interval / World.FrameSeconds)
-                + Math.Max(0, (int)((time.Elapsed.TotalSeconds - nextFrame) / World.FrameSeconds));
+
+            int lateFrames = Math.Max(0, (int)((time.Elapsed.TotalSeconds - nextFrame) / World.FrameSeconds));
+            int framesDue = (int)Math.Round(interval / World.FrameSeconds) + lateFrames;
             RunAndDraw(Math.Min(framesDue, MostFramesAtOnce));
             nextFrame = framesDue > MostFramesAtOnce
                 ? time.Elapsed.TotalSeconds
@@ -115,8 +116,10 @@ sealed class GameWindow : IDisposable {
     /// </summary>
     bool TryQuit() {
         wantsToQuit |= mustEnd || Raylib.WindowShouldClose();
-        if (wantsToQuit && !mustEnd)
-            wantsToQuit = FranchiseManager.self?.AllowEnd() != false && CloseGameWindow.instance?.AllowEnd() != false;
+        if (wantsToQuit && !mustEnd) {
+            wantsToQuit = FranchiseManager.self?.AllowEnd() != false
+                && CloseGameWindow.instance?.AllowEnd() != false;
+        }
         return wantsToQuit;
     }
 
@@ -126,8 +129,7 @@ sealed class GameWindow : IDisposable {
         for (int i = 0; i < frames && !wantsToQuit; i++) {
             bool wasLoading = IsLoading;
             World.Frame();
-            // The loading screen is drawn before the work behind it begins, even if one drawing takes as long as
-            // several frames.
+            // The loading screen is drawn before the work behind it begins, however many frames one drawing takes.
             if (IsLoading && !wasLoading) break;
         }
         windowState?.Follow();

@@ -9,8 +9,7 @@ static partial class Leftovers {
     /// <summary>Takes up to a tenth of a second. Call it behind the loader, once everything is painted.</summary>
     internal static void Clear(World world) {
         world.Content.ForgetPixels();
-        // Stadium, field and sky were painted in large arrays, and a match makes so little garbage that these would
-        // never be collected.
+        // Stadium, field and sky were painted in large arrays. A match makes too little garbage to get them collected.
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (OperatingSystem.IsLinux()) _ = malloc_trim(0);

@@ -8,20 +8,15 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The account that sends feedback, and the address that gets it. It comes from the environment, and goes into no file
-/// and no log.
+/// The account that sends feedback, and the address that gets it. They come from the environment, and are never saved.
 /// </summary>
 sealed record MailAccount(string Host, string User, string Password, string From, string To) {
     /// <summary>Null unless every variable is set.</summary>
     internal static MailAccount? Read(Func<string, string?> variable) {
-        string[] parts = [.. new[] {
-            "HOST",
-            "USER",
-            "PASSWORD",
-            "FROM",
-            "TO"
-        }.Select(name => variable("ORVO_MAIL_" + name) ?? "")];
-        return parts.Contains("") ? null : new(parts[0], parts[1], parts[2], parts[3], parts[4]);
+        string Read(string name) => variable("ORVO_MAIL_" + name) ?? "";
+        var account = new MailAccount(Read("HOST"), Read("USER"), Read("PASSWORD"), Read("FROM"), Read("TO"));
+        string[] parts = [account.Host, account.User, account.Password, account.From, account.To];
+        return parts.Contains("") ? null : account;
     }
 
     public override string ToString() => $"{User} at {Host}";
@@ -34,8 +29,8 @@ sealed class Mail(MailAccount account) {
     internal int Port { get; init; } = 587;
     internal TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
     /// <summary>The server's certificate must be valid, and belong to the host.</summary>
-    internal RemoteCertificateValidationCallback Trusts { get; init; } = (_, _, _,
-        errors) => errors == SslPolicyErrors.None;
+    internal RemoteCertificateValidationCallback Trusts { get; init; } =
+        (_, _, _, errors) => errors == SslPolicyErrors.None;
 
     internal Task Send(Message message, CancellationToken cancelled) => Task.Run(async () => {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancelled);

@@ -14,9 +14,10 @@ sealed record Options {
           --after SECONDS   of game time before the screenshot
         """;
 
-    internal string SaveFolder { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
-            Environment.SpecialFolderOption.DoNotVerify), "OrvoFootball");
+    internal string SaveFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify),
+        "OrvoFootball");
     internal ulong Seed { get; init; } = (ulong)Random.Shared.NextInt64();
     internal string Scene { get; init; } = Scenes.First;
     internal (int Width, int Height)? Size { get; init; }
@@ -37,15 +38,16 @@ sealed record Options {
         "--saves" => options with { SaveFolder = Path.GetFullPath(value) },
         "--seed" when ulong.TryParse(value, out ulong seed) => options with { Seed = seed },
         "--scene" when Scenes.All.ContainsKey(value) => options with { Scene = value },
-        "--size" when value.Split('x') is [var w, var h]
-            && int.TryParse(w, out int width)
-            && int.TryParse(h, out int height)
-            && width > 0
-            && height > 0
-            => options with { Size = (width, height) },
+        "--size" when ReadSize(value) is { } size => options with { Size = size },
         "--picture" => options with { ScreenshotPath = Path.GetFullPath(value) },
-        "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double after) =>
-            options with { After = after },
+        "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double seconds) =>
+            options with { After = seconds },
         _ => null,
     };
+
+    static (int Width, int Height)? ReadSize(string value) {
+        if (value.Split('x') is not [var w, var h]) return null;
+        if (!int.TryParse(w, out int width) || !int.TryParse(h, out int height)) return null;
+        return width > 0 && height > 0 ? (width, height) : null;
+    }
 }

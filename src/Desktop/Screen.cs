@@ -33,8 +33,7 @@ static partial class Screen {
 
     /// <summary>
     /// Reads the library's messages while the window opens, and ends the program if OpenGL is missing: the library
-    /// would go on and crash. It calls this
-    /// method itself, so no exception may leave it.
+    /// would go on and crash. It calls this method itself, so no exception may leave it.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void ReadMessage(int level, sbyte* format, sbyte* values) {
@@ -49,12 +48,11 @@ static partial class Screen {
         if (!canDraw) Environment.Exit(1);
     }
 
-    const string Title = "Orvo Football",
-        NeedsOpenGL = "The game needs OpenGL 3.3, but this machine's graphics driver does not support it.";
+    const string Title = "Orvo Football";
+    const string NeedsOpenGL =
+        "The game needs OpenGL 3.3, but this machine's graphics driver does not support it.";
     const uint ErrorSign = 0x10;
-    /// <summary>
-    /// The library's errors for no OpenGL at all, an older version, and one that cannot draw in a window.
-    /// </summary>
+    /// <summary>The library's errors for no OpenGL, an older version, and one that can't draw in a window.</summary>
     static readonly int[] noOpenGLErrors = [65542, 65543, 65545];
 
     /// <summary>Shows a message in a box of its own, since Windows has no terminal beside the game.</summary>

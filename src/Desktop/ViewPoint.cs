@@ -17,14 +17,17 @@ readonly record struct ViewPoint(Lens Lens) {
             Vector3 f = Lens.Ahead;
             Vector3 r = Lens.Right;
             Vector3 u = Lens.Up;
-            return new(r.X, u.X, -f.X, 0, r.Y, u.Y, -f.Y, 0, r.Z, u.Z, -f.Z, 0, -Vector3.Dot(r, Eye),
-                -Vector3.Dot(u, Eye), Vector3.Dot(f, Eye), 1);
+            return new(
+                r.X, u.X, -f.X, 0,
+                r.Y, u.Y, -f.Y, 0,
+                r.Z, u.Z, -f.Z, 0,
+                -Vector3.Dot(r, Eye), -Vector3.Dot(u, Eye), Vector3.Dot(f, Eye), 1);
         }
     }
 
     internal Matrix4x4 Projection(float widthToHeight, float near = 0.1f, float far = 400) {
-        var projection = Matrix4x4.CreatePerspectiveFieldOfView(Lens.Degrees * MathF.PI / 180, widthToHeight,
-            near, far);
+        float angle = Lens.Degrees * MathF.PI / 180;
+        var projection = Matrix4x4.CreatePerspectiveFieldOfView(angle, widthToHeight, near, far);
         // The library wants depths from -1 to 1.
         projection.M33 = -(far + near) / (far - near);
         projection.M43 = -2 * far * near / (far - near);

@@ -22,10 +22,8 @@ static class WindowIcon {
         var image = Raylib.GenImageColor(side, side, Raylib_cs.Color.Blank);
         float scale = side / 24f;
         Paint(ref image, new(Plate.Shape, Matrix3x2.CreateScale(scale)), Theme.Blue);
-        Paint(ref image,
-            new(Logo.Ball.Shape,
-                Matrix3x2.CreateScale(scale * 0.72f) * Matrix3x2.CreateTranslation(new Vector2(side * 0.14f))),
-            Theme.White);
+        var ballPlace = Matrix3x2.CreateScale(scale * 0.72f) * Matrix3x2.CreateTranslation(new Vector2(side * 0.14f));
+        Paint(ref image, new(Logo.Ball.Shape, ballPlace), Theme.White);
         return image;
     }
 
@@ -40,8 +38,9 @@ static class WindowIcon {
             // Over a transparent pixel the color stays whole, and only its alpha is partial.
             byte Mix(byte below, float above) =>
                 (byte)(under.A == 0 ? above * 255 : below + (above * 255 - below) * alpha);
-            Raylib.ImageDrawPixel(ref image, x, y,
-                new(Mix(under.R, color.R), Mix(under.G, color.G), Mix(under.B, color.B), Math.Max(under.A, coverage)));
+            var mixed = new Raylib_cs.Color(Mix(under.R, color.R), Mix(under.G, color.G), Mix(under.B, color.B),
+                Math.Max(under.A, coverage));
+            Raylib.ImageDrawPixel(ref image, x, y, mixed);
         }
     }
 }

@@ -10,17 +10,8 @@ sealed class WindowState {
     /// </summary>
     const double ResizeDelaySeconds = 0.8;
     static readonly (int Width, int Height)[] CommonSizes = [
-        (960, 540),
-        (1152, 648),
-        (1280, 720),
-        (1366, 768),
-        (1600, 900),
-        (1920, 1080),
-        (2240, 1260),
-        (2560, 1440),
-        (3200, 1800),
-        (3840, 2160),
-        (5120, 2880)
+        (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080),
+        (2240, 1260), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)
     ];
 
     readonly Display display;
@@ -33,8 +24,7 @@ sealed class WindowState {
         int monitor = Raylib.GetCurrentMonitor();
         display.WindowSizes = OfferedSizes(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         size = ActualSize;
-        // The game chose a size before it knew the screen, so it chooses again. The window takes this first size
-        // without waiting.
+        // The game chose a size before it knew the screen, so it chooses again. The window takes that size at once.
         PersistentData.ApplyVideoSettings();
         chosenSize = display.Resolution;
     }
@@ -86,7 +76,8 @@ sealed class WindowState {
         chosenSize = size = display.Resolution;
         Raylib.SetWindowSize(size.Width, size.Height);
         int monitor = Raylib.GetCurrentMonitor();
-        var room = new Vector2(Raylib.GetMonitorWidth(monitor) - size.Width,
+        Vector2 room = new(
+            Raylib.GetMonitorWidth(monitor) - size.Width,
             Raylib.GetMonitorHeight(monitor) - size.Height);
         // Slightly above the middle, since the system's bar is usually at the bottom.
         var corner = Raylib.GetMonitorPosition(monitor) + Vector2.Max(room * new Vector2(1 / 2f, 1 / 3f), Vector2.Zero);

@@ -5,15 +5,19 @@ namespace OrvoFootball.Benchmarks;
 /// <summary>Measures the editors: each change must be drawn within one frame.</summary>
 static class EditorBudgets {
     /// <summary>
-    /// Changes a jersey 200 times, and draws a few frames after each change. Returns by how many MB the memory has
-    /// grown.
+    /// Changes a jersey 200 times, and draws a few frames after each. Returns by how many MB the memory has grown.
     /// </summary>
     internal static double LeftByJerseys(GameWindow window) {
         var (suite, team) = Begin();
-        foreach (var step in (Action[])[suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow,
+        Action[] steps = [
+            suite.ShowCreateEditSelctWindow,
+            suite.ShowSelectTeamToEditWindow,
             () => suite.SelectTeamForEditing(team.TeamIndex),
-            suite.Select_EditUniforms, suite.uniformEditor.Select_EditUniform,
-            suite.uniformEditor.ShowFontEditorWindow]) {
+            suite.Select_EditUniforms,
+            suite.uniformEditor.Select_EditUniform,
+            suite.uniformEditor.ShowFontEditorWindow
+        ];
+        foreach (var step in steps) {
             step();
             for (int picture = 0; picture < 60; picture++) window.RunAndDraw(1);
         }
@@ -38,31 +42,37 @@ static class EditorBudgets {
         Action[] steps = [
             suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow, suite.SetNextPage,
             () => suite.SelectTeamForEditing(team.TeamIndex),
+
             suite.Select_EditDetails, suite.teamDetailsEditor.ReturnToPreviousMenu,
+
             suite.Select_EditColors, suite.teamColorsEditor.SelectPrimaryColor,
             () => OnScreenColorSelector.instance.ChangeRedValue(7), OnScreenColorSelector.instance.AcceptColor,
             suite.teamColorsEditor.OpenSelectColorSchemeWindow, suite.teamColorsEditor.SelectNextLeague,
             suite.teamColorsEditor.colorSchemeItems[2].SelectColorScheme, suite.teamColorsEditor.ReturnToPreviousMenu,
+
             suite.Select_EditRoster, suite.playerEditor.ShowEditPersonalInformationSection,
             suite.playerEditor.SetNextPortrait, suite.playerEditor.ReturnToPreviousMenu,
             suite.playerEditor.ShowEditAttributesSection, suite.playerEditor.ReturnToPreviousMenu,
             suite.playerEditor.CreateRandomTeam, suite.playerEditor.ReturnToPreviousMenu,
+
             suite.Select_EditPlaySelection, suite.playSelectionEditor.SetNextDown,
-            suite.playSelectionEditor.ReturnToPreviousMenu, suite.Select_EditPlaybook,
-            suite.playbookEditor.SelectNextOffensivePlaybook, suite.playbookEditor.ReturnToPreviousMenu,
+            suite.playSelectionEditor.ReturnToPreviousMenu,
+
+            suite.Select_EditPlaybook, suite.playbookEditor.SelectNextOffensivePlaybook,
+            suite.playbookEditor.ReturnToPreviousMenu,
+
             suite.Select_EditLogo, suite.logoEditor.SetNextLogoCategory, suite.logoEditor.SetNextPage,
             () => suite.logoEditor.SelectLogo(7), suite.logoEditor.ResetChanges, suite.logoEditor.AcceptChanges,
+
             suite.Select_EditField, () => suite.fieldEditor.SetFieldDisplay(3),
-            () => suite.fieldEditor.SetEndzoneDisplay(3),
-            suite.fieldEditor.ReturnToPreviousMenu,
+            () => suite.fieldEditor.SetEndzoneDisplay(3), suite.fieldEditor.ReturnToPreviousMenu,
+
             suite.Select_EditUniforms, () => suite.uniformEditor.SetSelectedUniformIndex(1),
             suite.uniformEditor.Select_EditUniform, suite.uniformEditor.ShowHelmetEditorWindow,
-            suite.uniformEditor.ToggleLogoOnHelmet,
-            suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ShowFontEditorWindow,
-            suite.uniformEditor.ToggleNumberInnerOutline,
+            suite.uniformEditor.ToggleLogoOnHelmet, suite.uniformEditor.ReturnToPreviousMenu,
+            suite.uniformEditor.ShowFontEditorWindow, suite.uniformEditor.ToggleNumberInnerOutline,
             suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ReturnToPreviousMenu,
-            suite.uniformEditor.DiscardChanges,
-            suite.uniformEditor.ReturnToPreviousMenu,
+            suite.uniformEditor.DiscardChanges, suite.uniformEditor.ReturnToPreviousMenu,
         ];
         double[] best = new double[steps.Length];
         for (int round = 0; round < 4; round++) {
@@ -75,7 +85,9 @@ static class EditorBudgets {
                 }, tries: 1);
                 // The first round doesn't count, because it still loads code and draws letters for the first time.
                 // Neither do steps behind the loader.
-                if (round > 0) best[i] = isLoading ? 0 : round == 1 ? took : Math.Min(best[i], took);
+                if (isLoading) best[i] = 0;
+                else if (round == 1) best[i] = took;
+                else if (round > 1) best[i] = Math.Min(best[i], took);
                 for (int picture = 0; picture < 30; picture++) window.RunAndDraw(1);
             }
         }

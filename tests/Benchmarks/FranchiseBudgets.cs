@@ -11,27 +11,35 @@ static class FranchiseBudgets {
             manager.SaveFranchiseData();
             return Budget.Milliseconds(() => manager.LoadFranchiseData());
         })),
-        new("a week of the sixth season, with its save", 100, "ms", () => InSixthSeason(franchise => Budget.Milliseconds(() => {
-            franchise.SimulateWeek(true);
-            franchise.SaveIfNeeded();
-        }))),
-        new("a simulated game of the league", 0.5, "ms", () => InSeason(franchise => Budget.Milliseconds(() => {
-            for (int i = 0; i < 100; i++)
-                SimulationManager.SimulateFranchiseGame(i % 6 * 2, i % 6 * 2 + 1, i % 6 * 2, i % 6 * 2 + 1, true, 1);
-        }) / 100)),
+        new("a week of the sixth season, with its save", 100, "ms",
+            () => InSixthSeason(franchise => Budget.Milliseconds(() => {
+                franchise.SimulateWeek(true);
+                franchise.SaveIfNeeded();
+            }))),
+        new("a simulated game of the league", 0.5, "ms",
+            () => InSeason(franchise => Budget.Milliseconds(() => {
+                for (int i = 0; i < 100; i++) {
+                    int home = i % 6 * 2;
+                    int away = home + 1;
+                    SimulationManager.SimulateFranchiseGame(home, away, home, away, true, 1);
+                }
+            }) / 100)),
         new("all records, after a week", 4, "ms",
             () => InSeason(franchise => Budget.Milliseconds(franchise.hallOfRecordsManager.CheckForBrokenRecords))),
-        new("the leaders of the league in 43 statistics", 4, "ms", () => InSeason(franchise => Budget.Milliseconds(() => {
-            franchise.leagueLeaders.ResetCalculatedStatus();
-            foreach (var category in Enum.GetValues<StatCategory>()) franchise.leagueLeaders.LeadersOf(category);
-        }))),
-        .. new (string Name, Func<FranchiseManager, HubWindow> Window)[] {
-            ("contracts",
-                f => f.playerContractsManager), ("free agency",
-                    f => f.freeAgencyManager), ("trades", f => f.tradesManager),
-        }.Select(opened => new Budget($"opening {opened.Name}", 16, "ms",
-            () => InSeason(franchise => Budget.Milliseconds(opened.Window(franchise).ShowWindow)))),
+            new("the leaders of the league in 43 statistics", 4, "ms",
+                () => InSeason(franchise => Budget.Milliseconds(() => {
+                    franchise.leagueLeaders.ResetCalculatedStatus();
+                    foreach (var category in Enum.GetValues<StatCategory>())
+                        franchise.leagueLeaders.LeadersOf(category);
+                }))),
+            Opening("contracts", franchise => franchise.playerContractsManager),
+            Opening("free agency", franchise => franchise.freeAgencyManager),
+            Opening("trades", franchise => franchise.tradesManager),
     ];
+
+    static Budget Opening(string name, Func<FranchiseManager, HubWindow> window) =>
+            new($"opening {name}", 16, "ms",
+                () => InSeason(franchise => Budget.Milliseconds(window(franchise).ShowWindow)));
 
     /// <summary>Measures in a new franchise, some weeks into its first season.</summary>
     static double InSeason(Func<FranchiseManager, double> measure) {

@@ -32,19 +32,19 @@ static class MatchBudgets {
     ];
 
     /// <summary>
-    /// Goes from the main menu into a match, and watches it for a second. Returns the milliseconds of work until it was
-    /// visible.
+    /// Goes from the main menu into a match, and watches it for a second. Returns the milliseconds of work before that.
     /// </summary>
     static double Open(GameWindow window, int home) {
         var title = TitleScreenManager.instance;
         var last = SavedGameManager.self.exhibitionSettings;
-        (last.Away.Team, last.Home.Team) = (Visitors, home);
+        last.Away.Team = Visitors;
+        last.Home.Team = home;
         double before = WorkMilliseconds();
         title.mainMenu.ProceedToTeamSelect(GameMode.PlayerVsAI);
         Until(window, () => title.teamSelect.IsOpen);
-        foreach (var button in (Element[])[title.teamSelect.away.select_Btn, title.teamSelect.away.ready_Btn,
-            title.teamSelect.home.select_Btn,
-            title.teamSelect.home.ready_Btn]) {
+        var teams = title.teamSelect;
+        Element[] buttons = [teams.away.select_Btn, teams.away.ready_Btn, teams.home.select_Btn, teams.home.ready_Btn];
+        foreach (var button in buttons) {
             Look(window, 0.5);
             button.Press();
         }
@@ -64,16 +64,19 @@ static class MatchBudgets {
     /// </summary>
     static double WorkMilliseconds() {
         const string threads = "/proc/self/task";
-        double drawn = !Directory.Exists(threads) ? 0 : Directory.GetDirectories(threads)
-            .Where(thread => File.ReadAllText(thread + "/comm").StartsWith("llvmpipe"))
-            .Sum(thread => double.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0]) / 1e6);
+        double drawn = 0;
+        if (Directory.Exists(threads)) {
+            drawn = Directory.GetDirectories(threads)
+                .Where(thread => File.ReadAllText(thread + "/comm").StartsWith("llvmpipe"))
+                .Sum(thread => double.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0]) / 1e6);
+        }
         return Environment.CpuUsage.TotalTime.TotalMilliseconds - drawn;
     }
 
     static void Leave(GameWindow window) {
         GUIManager.instance.ExitGame();
-        Until(window,
-            () => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible());
+        bool IsInMenu() => TitleScreenManager.instance is { mainMenu.IsOpen: true };
+        Until(window, () => IsInMenu() && !LoadingScreenManager.self.IsVisible());
     }
 
     /// <summary>Runs the game at normal speed until the condition is met, but draws few frames.</summary>

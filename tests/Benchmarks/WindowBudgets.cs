@@ -15,17 +15,21 @@ static class WindowBudgets {
         new("start of the program to the first picture, saved", 1000, "ms",
             () => Budget.Milliseconds(() => Start("--after", "0"), tries: 5)),
         new("memory of the window in the menus", 500, "MB", () => Start("--scene", Title, "--after", "60") / 1e6),
-        new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => InWindow("Kit Sheet",
-            "Kit Sheet", window =>
-            Budget.Milliseconds(() => { for (int i = 0; i < 20; i++) window.RunAndDraw(0); }) / 20)),
+        new("a picture of a full menu, drawn without a graphics card", 8, "ms",
+            () => InWindow("Kit Sheet", "Kit Sheet", window => Budget.Milliseconds(() => {
+                for (int i = 0; i < 20; i++) window.RunAndDraw(0);
+            }) / 20)),
         new("a picture of two men who turn, without a graphics card", 16, "ms", () => OpenWindow("Uniforms", window => {
             for (int i = 0; i < 240; i++) window.RunAndDraw(1);
-            return Budget.Milliseconds(() => { for (int i = 0; i < 60; i++) window.RunAndDraw(1); }) / 60;
+            return Budget.Milliseconds(() => {
+                for (int i = 0; i < 60; i++) window.RunAndDraw(1);
+            }) / 60;
         })),
-        new("opening the options, with their first picture", 16, "ms", () => InWindow(Scenes.First, Title, window => Budget.Milliseconds(() => {
-            window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
-            window.RunAndDraw(1);
-        }, tries: 1))),
+        new("opening the options, with their first picture", 16, "ms",
+            () => InWindow(Scenes.First, Title, window => Budget.Milliseconds(() => {
+                window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
+                window.RunAndDraw(1);
+            }, tries: 1))),
         new("a window of a career for the first time, the slowest", 16, "ms", () => Career.Value.First),
         new("a window of a career again, the slowest", 16, "ms", () => Career.Value.Again),
         new("back from a window of a career, the slowest", 16, "ms", () => Career.Value.Back),
@@ -57,7 +61,10 @@ static class WindowBudgets {
     /// <summary>Opens each window of the hub in the ninth week, draws it, and goes back.</summary>
     static (double First, double Again, double Back) MeasureCareer() => OpenWindow(Scenes.FranchiseScene, window => {
         const int tries = 4;
-        void Look() { for (int picture = 0; picture < 20; picture++) window.RunAndDraw(1); }
+        void Look() {
+            for (int picture = 0; picture < 20; picture++) window.RunAndDraw(1);
+        }
+
         window.World.RunUntil(() => FranchiseManager.self is not null, 5);
         var franchise = FranchiseManager.self;
         franchise.CreateFranchise(13, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
@@ -65,8 +72,8 @@ static class WindowBudgets {
         franchise.Init();
         for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
         franchise.badgeManager.badgeEarned = false;
-        // A user's game has compiled its code by now, while he was in the menus, and has drawn each window once behind
-        // the loader.
+
+        // By now a user's game has compiled its code, and has drawn each window once behind the loader.
         GameCode.Begin();
         LoadingScreenManager.self.ShowWindow();
         Look();
@@ -76,6 +83,7 @@ static class WindowBudgets {
         Look();
         franchise.franchiseTabsManager.HideWindow();
         Look();
+
         (double First, double Again, double Back) most = default;
         string slowest = "";
         foreach (var opened in window.World.FindAll<HubWindow>().Where(found => found is not BadgeManager).ToArray()) {
@@ -85,13 +93,17 @@ static class WindowBudgets {
                 franchise.ShowDashboardTab();
                 Look();
                 double took = Picture(opened.ShowWindow);
-                if (i == 0 && took > most.First) (most.First, slowest) = (took, opened.GetType().Name);
+                if (i == 0 && took > most.First) {
+                    most.First = took;
+                    slowest = opened.GetType().Name;
+                }
                 if (i > 0) again = Math.Min(again, took);
                 Look();
                 back = Math.Min(back, Picture(opened.ReturnToPreviousMenu));
                 opened.HideWindow();
             }
-            most = (most.First, Math.Max(most.Again, again), Math.Max(most.Back, back));
+            most.Again = Math.Max(most.Again, again);
+            most.Back = Math.Max(most.Back, back);
         }
         Budget.PrintSlowest(slowest);
         return most;

@@ -4,9 +4,8 @@ namespace OrvoFootball.Tests;
 
 public class GameCodeTests {
     /// <summary>
-    /// The game compiles its code in the background. A failure there would go unnoticed: windows would only open more
-    /// slowly.
+    /// The game compiles its code in the background. A failure would go unnoticed: windows would only open slower.
     /// </summary>
     [Fact]
-    public void NothingOfTheGameRefusesToBeCompiledAhead() => GameCode.Compile();
+    public void AllGameCodeCanBeCompiledAhead() => GameCode.Compile();
 }

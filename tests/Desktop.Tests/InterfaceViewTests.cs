@@ -16,14 +16,13 @@ public sealed class InterfaceViewTests : IDisposable {
         protected override void BuildLayout(Layout ui) => build(ui);
     }
 
+    GameWindow Open(LogFile log, int width, int height) =>
+        new(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
+
     /// <summary>Draws the interface in a window of this size, and returns the colors at these places.</summary>
     string[] Draw(int width, int height, Action<Layout> build, Action<Probe> show, params Vector2[] places) {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options {
-            SaveFolder = folder,
-            Scene = Scenes.Transition,
-            Size = (width, height)
-        }, log);
+        using var window = Open(log, width, height);
         var probe = window.World.Always.Add(new Probe(build));
         show(probe);
         window.World.RunFor(0.3);
@@ -39,18 +38,18 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Theory, InlineData(1280, 720), InlineData(1920, 1080), InlineData(800, 600)]
-    public void PlatesLiePreciselyAndLeanAtAnySize(int width, int height) {
+    public void PlatesHaveTheirExactPlaceAndSlantAtAnyWindowSize(int width, int height) {
         string[] colors = Draw(width, height, ui => {
             ui.Box(Theme.Night).Sized(1280, 720);
             ui.Button("", () => { }).At(100, 100).Sized(200, 40).Mark = Mark.Forced;
             ui.Box(new Plate(Theme.Blue) { IsSlanted = true }).At(400, 100).Sized(200, 160);
-        }, probe => probe.ShowWindow(), new(102, 104), new(298, 136), new(200, 142), new(410, 110), new(410, 250),
-            new(610, 110), new(50, 50));
+        }, probe => probe.ShowWindow(),
+            new(102, 104), new(298, 136), new(200, 142), new(410, 110), new(410, 250), new(610, 110), new(50, 50));
         Assert.Equal(["FFFFFF", "FFFFFF", "0A7CBA", "0B1016", "0A7CBA", "0A7CBA", "0B1016"], colors);
     }
 
     [Fact]
-    public void AMenuIsDrawnWithoutAManWhoCannotBe() {
+    public void AMenuAppearsEvenIfItsManCannotBeDrawn() {
         var man = new PreviewMan();
         man.uniform.upperBodyRenderer.Shared().mainTexture = new Picture(4, 4, () => throw new InvalidDataException());
         string[] colors = Draw(1280, 720, ui => {
@@ -62,7 +61,7 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Theory, InlineData(1720, 720), InlineData(1280, 960)]
-    public void BackgroundsReachTheWindowsEdgesAndWhatWaitsBeyondTheScreenIsNotSeen(int width, int height) {
+    public void BackgroundsFillTheWindowAndElementsOutsideTheScreenStayHidden(int width, int height) {
         bool isWide = width == 1720;
         string[] colors = Draw(width, height, ui => {
             ui.Box(Theme.Blue).Sized(1280, 720);
@@ -73,31 +72,36 @@ public sealed class InterfaceViewTests : IDisposable {
             }
             // A slanted box keeps its angle where it reaches beyond the interface.
             ui.Box(new Plate(Color.Black) { IsSlanted = true }).At(600, 0).Sized(200, 720);
-        }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100),
-            new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360),
-            isWide ? new(692, 4) : new(718, -110), isWide ? new(790, 716) : new(600, 820));
-        Assert.Equal(isWide ? new Vector2(0, 360) : new(640, 719),
-            Fit.Into(width, height).ToInterface(isWide ? new(9, 360) : new(640, 950)));
+        }, probe => probe.ShowWindow(),
+            isWide ? new(-200, 20) : new(20, -100),
+            isWide ? new(1330, 250) : new(250, -50),
+            new(700, 360),
+            isWide ? new(692, 4) : new(718, -110),
+            isWide ? new(790, 716) : new(600, 820));
         Assert.Equal(["0A7CBA", "0A7CBA", "000000", "000000", isWide ? "0A7CBA" : "000000"], colors);
+
+        Vector2 pixel = isWide ? new(9, 360) : new(640, 950);
+        Vector2 nearest = isWide ? new(0, 360) : new(640, 719);
+        Assert.Equal(nearest, Fit.Into(width, height).ToInterface(pixel));
     }
 
     [Fact]
-    public void ARaisedFigureThrowsAShadowBelowIt() {
+    public void APictureWithAShadowDarkensTheBackgroundBelowIt() {
         const int side = 128;
         // Only the upper half of the figure is opaque. Row 0 is the lowest.
-        var figure = new Picture(side, side, () => [.. Enumerable.Range(0, side * side)
-            .Select(i => new Pixel(255, 0, 0, (byte)(i < side * side / 2 ? 0 : 255)))]);
-        int[] light = [.. Draw(1280, 720, ui => {
+        static Pixel PixelAt(int i) => new(255, 0, 0, (byte)(i < side * side / 2 ? 0 : 255));
+        var figure = new Picture(side, side, () => [.. Enumerable.Range(0, side * side).Select(PixelAt)]);
+        string[] colors = Draw(1280, 720, ui => {
             ui.Box(Color.White).Sized(1280, 720);
             ui.Picture(figure).At(400, 200).Sized(200, 200).WithShadow();
-        }, probe => probe.ShowWindow(), new(500, 250), new(500, 305), new(500, 194),
-            new(500, 380)).Select(color => Convert.ToInt32(color[2..4], 16))];
+        }, probe => probe.ShowWindow(), new(500, 250), new(500, 305), new(500, 194), new(500, 380));
+        int[] light = Array.ConvertAll(colors, color => Convert.ToInt32(color[2..4], 16));
         Assert.Equal((0, 255), (light[0], light[3]));
         Assert.InRange(light[1], 140, light[2] - 20);
     }
 
     [Fact]
-    public void TheBarKeepsItsHeightAndWhatEndsOnItFollows() {
+    public void InATallWindowTheBottomBarMovesDownAndKeepsItsHeight() {
         string[] colors = Draw(1280, 960, ui => {
             ui.Box(Theme.Blue).Sized(1280, 720);
             ui.Box(Color.Black).At(0, 600).Sized(1280, 64);
@@ -106,17 +110,17 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["0A7CBA", "000000", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
-    /// <summary>
-    /// In a tall window, a team's side goes on up to the window's edge and down to the bar, and so does what fills it.
-    /// </summary>
+    /// <summary>The side goes on up to the window's edge and down to the bar, and so does what fills it.</summary>
     [Theory]
     [InlineData(Leaning.Right, 0, 735, 755, -110)]
     [InlineData(Leaning.Left, 644, 545, 525, 775)]
-    public void ATeamsSideReachesTheBarAndKeepsItsAngle(Leaning lean, int left, int inside, int beside, int height) {
+    public void InATallWindowATeamsSlantedSideReachesTheBarAtTheSameAngle(Leaning lean, int left, int inside,
+        int beside, int height) {
         string[] colors = Draw(1280, 960, ui => {
             ui.Box(Color.Black).Sized(1280, 720);
-            var side = ui.Box(new Plate(Color.White) { IsSlanted = true, Lean = lean },
-                plate => plate.Box(Theme.Blue).At(-90, 0).Sized(816, 664)).At(left, 0).Sized(636, 664);
+            var plate = new Plate(Color.White) { IsSlanted = true, Lean = lean };
+            var side = ui.Box(plate, side => side.Box(Theme.Blue).At(-90, 0).Sized(816, 664));
+            side.At(left, 0).Sized(636, 664);
             side.ClipsChildren = true;
             ui.Box(Color.White).At(0, 664).Sized(1280, 56).KeepsToEdge = true;
         }, probe => probe.ShowWindow(), new(left + 318, 780), new(inside, height), new(beside, height));
@@ -124,28 +128,23 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Fact]
-    public void AGroupFadesAsOneAndASlantedPlateCutsWhatLiesOnIt() {
+    public void GroupsFadeAsOnePictureAndSlantedPlatesClipTheirContents() {
         string[] colors = Draw(1280, 720, ui => {
             ui.Box(Color.Black).Sized(1280, 720);
-            ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100)).At(100, 100)
-                .Sized(200, 200).Alpha = 0.5f;
+            var group = ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100));
+            group.At(100, 100).Sized(200, 200).Alpha = 0.5f;
             var cut = ui.Box(new Plate(Theme.Blue) { IsSlanted = true },
-                plate => plate.Box(Color.White).At(-100, 0).Sized(400, 160))
-                .At(500, 100).Sized(200, 160);
-            cut.ClipsChildren = true;
+                plate => plate.Box(Color.White).At(-100, 0).Sized(400, 160));
+            cut.At(500, 100).Sized(200, 160).ClipsChildren = true;
         }, probe => probe.ShowWindow(), new(110, 110), new(200, 200), new(505, 105), new(505, 250), new(600, 180));
         // The two boxes fade as one picture: drawn one by one, red would show through the white.
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
     [Theory, InlineData(1280, 720), InlineData(1720, 720), InlineData(811, 633)]
-    public void ABackgroundThatIsKeptLooksAsBeforeAndChangesAtOnce(int width, int height) {
+    public void ACachedSlantedPlateLooksTheSameAndShowsChangesAtOnce(int width, int height) {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options {
-            SaveFolder = folder,
-            Scene = Scenes.Transition,
-            Size = (width, height)
-        }, log);
+        using var window = Open(log, width, height);
         Element sign = null!;
         window.World.Always.Add(new Probe(ui => {
             ui.Stage();
@@ -174,13 +173,9 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Fact]
-    public void WhatWasThereFadesAwayOverTheWindowThatTakesItsPlace() {
+    public void AClosedWindowFadesOutOverTheOneThatReplacesIt() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options {
-            SaveFolder = folder,
-            Scene = Scenes.Transition,
-            Size = (1280, 720)
-        }, log);
+        using var window = Open(log, 1280, 720);
         Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).At(100, 100).Sized(200, 200)));
         var background = window.World.Always.Add(new Probe(ui => ui.Stage()));
         var first = Add(Color.FromBytes(255, 0, 0));
@@ -205,13 +200,9 @@ public sealed class InterfaceViewTests : IDisposable {
 
     /// <summary>The windows of a match open behind the loader, and wait there until it closes.</summary>
     [Fact]
-    public void NothingThatOpensBehindALoaderBringsThePictureBeforeBack() {
+    public void AWindowThatOpensBehindTheLoaderDoesNotShowTheOldScreenAgain() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options {
-            SaveFolder = folder,
-            Scene = Scenes.Transition,
-            Size = (1280, 720)
-        }, log);
+        using var window = Open(log, 1280, 720);
         Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).Sized(1280, 720)));
         var menu = Add(Color.FromBytes(255, 0, 0));
         var match = Add(Color.FromBytes(0, 0, 255));
@@ -228,17 +219,11 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal((255, 255, 255), (seen.R, seen.G, seen.B));
     }
 
-    /// <summary>
-    /// Large pictures are made in the background, and the user may have moved on by the time they are ready.
-    /// </summary>
+    /// <summary>Large pictures load in the background, and the user may have moved on when they are ready.</summary>
     [Fact]
-    public void APictureThatNobodyWaitedForLeavesTheMemory() {
+    public void APictureThatIsRemovedWhileItLoadsIsFreed() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options {
-            SaveFolder = folder,
-            Scene = Scenes.Transition,
-            Size = (320, 180)
-        }, log);
+        using var window = Open(log, 320, 180);
         Element place = null!;
         window.World.Always.Add(new Probe(ui => place = ui.Picture(null).Sized(200, 200))).ShowWindow();
         window.RunAndDraw(30);

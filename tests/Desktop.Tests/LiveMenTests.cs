@@ -3,6 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tests;
 
+/// <summary>The men who turn around in the menus.</summary>
 public sealed class LiveMenTests : IDisposable {
     readonly string folder = Directory.CreateTempSubdirectory("orvo-men-").FullName;
 
@@ -22,7 +23,7 @@ public sealed class LiveMenTests : IDisposable {
     [Theory]
     [InlineData(136, 320)]
     [InlineData(135, 317)]
-    public void AManAtRestBecomesFineAtOnceAndInPlaceAndStillTurnsInTheNextFrame(int width, int height) {
+    public void AManAtRestGetsAFinerPictureInTheSamePlaceAndStillTurnsAtOnce(int width, int height) {
         using var log = new LogFile(folder);
         var options = new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (640, 360) };
         using var window = new GameWindow(options, log);
@@ -45,8 +46,9 @@ public sealed class LiveMenTests : IDisposable {
             Raylib.EndDrawing();
             by.EndFrame();
             byte[,] light = new byte[width, height];
-            for (int y = 0; y < height; y++)
+            for (int y = 0; y < height; y++) {
                 for (int x = 0; x < width; x++) light[x, y] = Raylib.GetImageColor(picture, x, y).G;
+            }
             Raylib.UnloadImage(picture);
             return light;
         }

@@ -42,7 +42,8 @@ sealed class MailServer : IDisposable {
             TcpClient client;
             try {
                 client = await listener.AcceptTcpClientAsync();
-            } catch (Exception failure) when (failure is SocketException or ObjectDisposedException or InvalidOperationException) {
+            } catch (Exception failure)
+                when (failure is SocketException or ObjectDisposedException or InvalidOperationException) {
                 return;
             }
             lock (calls) calls.Add(Serve(client));
@@ -66,7 +67,8 @@ sealed class MailServer : IDisposable {
                         await Say("220 Go on");
                         var safe = new SslStream(line);
                         await safe.AuthenticateAsServerAsync(Certificate);
-                        (line, told) = (safe, Hidden);
+                        line = safe;
+                        told = Hidden;
                         break;
                     case "AUTH": await Say(Login); break;
                     case "RCPT": await Say(Recipient); break;

@@ -1,4 +1,6 @@
 using System.Net.Security;
+using System.Security.Cryptography.X509Certificates;
+using System.Text;
 using MimeKit;
 using OrvoFootball.Desktop;
 
@@ -14,20 +16,23 @@ public class MailTests {
     static Mail MailTo(MailServer server, bool isKnown = true) => new(Account) {
         Port = server.Port,
         Timeout = TimeSpan.FromSeconds(server.Answers ? 20 : 0.5),
-        Trusts = isKnown
-            ? (_, shown, _,
-                errors) => (errors & ~SslPolicyErrors.RemoteCertificateChainErrors) == 0
-                    && server.Certificate.Equals(shown)
-            : new Mail(Account).Trusts,
+        Trusts = isKnown ? (_, shown, _, errors) => IsOwn(server, shown, errors) : new Mail(Account).Trusts,
     };
 
+    static bool IsOwn(MailServer server, X509Certificate? shown, SslPolicyErrors errors) =>
+        (errors & ~SslPolicyErrors.RemoteCertificateChainErrors) == 0 && server.Certificate.Equals(shown);
+
     static bool Knows(IEnumerable<string> told, string secret) =>
-        told.Any(line => line.Contains(secret) || line.Split(' ').Any(word => Convert.TryFromBase64String(word,
-            new byte[word.Length], out int length)
-            && length > 0 && System.Text.Encoding.UTF8.GetString(Convert.FromBase64String(word)).Contains(secret)));
+        told.Any(line => line.Contains(secret) || line.Split(' ').Any(word => Decoded(word).Contains(secret)));
+
+    /// <summary>A word of Base64 in the clear; "" for any other word.</summary>
+    static string Decoded(string word) =>
+        Convert.TryFromBase64String(word, new byte[word.Length], out _)
+            ? Encoding.UTF8.GetString(Convert.FromBase64String(word))
+            : "";
 
     [Fact]
-    public void ALetterOfAPlayerArrivesOnceAsHeWroteIt() {
+    public void FeedbackArrivesOnceAndExactlyAsWritten() {
         using var server = new MailServer();
         using var game = Scenes.Headless(sendMail: MailTo(server).Send);
         game.Load(Scenes.MatchScene);
@@ -45,14 +50,15 @@ public class MailTests {
             return form.feedbackSuccess.IsOpen;
         }, 20_000), string.Join('\n', game.Log.Lines.TakeLast(3)));
 
-        using var sent = new MemoryStream(
-            System.Text.Encoding.UTF8.GetBytes(Assert.Single(server.Letters).Replace("\r\n..", "\r\n.")));
+        string received = Assert.Single(server.Letters).Replace("\r\n..", "\r\n.");
+        using var sent = new MemoryStream(Encoding.UTF8.GetBytes(received));
         var letter = MimeMessage.Load(sent, TestContext.Current.CancellationToken);
         Assert.Equal(("game@example.com", "makers@example.com"), ($"{letter.From}", $"{letter.To}"));
         Assert.Equal("Feedback from beta tester about Orvo Football", letter.Subject);
         Assert.Empty(letter.Bcc);
-        Assert.Equal("User: Zoë\nBcc: all@example.com\nEmail: zoe@example.com\nSubject: Win!\n\nGave the following feedback:\nFirst line\n.\n\nLast line, "
-            + new string('x', 2000), letter.TextBody!.ReplaceLineEndings("\n").TrimEnd('\n'));
+        string expected = "User: Zoë\nBcc: all@example.com\nEmail: zoe@example.com\nSubject: Win!\n\n"
+            + "Gave the following feedback:\nFirst line\n.\n\nLast line, " + new string('x', 2000);
+        Assert.Equal(expected, letter.TextBody!.ReplaceLineEndings("\n").TrimEnd('\n'));
         Assert.True(Knows(server.Hidden, Password) && !Knows(server.Open, Password));
         Assert.False(Knows(game.Log.Lines, Password));
     }
@@ -65,7 +71,7 @@ public class MailTests {
     [InlineData("a refused letter", "The mail server rejected the message (550).", true)]
     [InlineData("silence", "The mail server did not answer in time.", false)]
     [InlineData("nobody there", "The mail server could not be reached.", false)]
-    public async Task WhatIsNotSafeOrNotWantedIsNotSent(string with, string reason, bool logsIn) {
+    public async Task FailedMailGivesTheReasonAndNeverRevealsThePassword(string with, string reason, bool logsIn) {
         using var server = new MailServer(with == "another's certificate" ? "elsewhere.example.com" : "localhost") {
             OffersTls = with != "no encryption",
             Answers = with != "silence",
@@ -74,8 +80,8 @@ public class MailTests {
         };
         var mail = MailTo(server, isKnown: with != "an unknown certificate");
         if (with == "nobody there") server.Dispose();
-        var failure = await Assert.ThrowsAsync<IOException>(() => mail.Send(new("Subject", "Body"),
-            TestContext.Current.CancellationToken));
+        var failure = await Assert.ThrowsAsync<IOException>(
+            () => mail.Send(new("Subject", "Body"), TestContext.Current.CancellationToken));
         Assert.Equal((reason, null), (failure.Message, failure.InnerException));
         server.Dispose();
         Assert.Empty(server.Letters);
@@ -84,7 +90,7 @@ public class MailTests {
     }
 
     [Fact]
-    public async Task WhoeverCancelsWaitsNoLonger() {
+    public async Task CancelingMailEndsTheWaitAtOnce() {
         using var server = new MailServer { Answers = false };
         using var cancel = new CancellationTokenSource();
         var sending = MailTo(server).Send(new("Subject", "Body"), cancel.Token);
@@ -93,7 +99,7 @@ public class MailTests {
     }
 
     [Fact]
-    public void AnAccountIsWholeOrNone() {
+    public void AMailAccountNeedsAllItsSettings() {
         var set = new Dictionary<string, string?> {
             ["ORVO_MAIL_HOST"] = "localhost",
             ["ORVO_MAIL_USER"] = "orvo",

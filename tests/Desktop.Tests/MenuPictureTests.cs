@@ -14,7 +14,7 @@ public sealed class MenuPictureTests : IDisposable {
     /// Checks a few points of each screen: enough to notice one that is empty, upside down or half drawn.
     /// </summary>
     [Fact]
-    public void EveryScreenFromTheSplashToTheMenuIsDrawn() {
+    public void AllScreensFromTheSplashToTheMainMenuAreDrawn() {
         using var log = new LogFile(saves);
         using var window = new GameWindow(new Options { SaveFolder = saves, Size = (1280, 720), Seed = 3 }, log);
         var world = window.World;
@@ -33,8 +33,8 @@ public sealed class MenuPictureTests : IDisposable {
         Assert.Equal(Blue, splash(72, 356));
         Assert.True(splash(870, 120).B > 60);
 
-        Assert.True(world.RunUntil(() => LoadingScreenManager.self is { IsOpen: true, loadingBar_Img.Fill: > 0.95f },
-            8));
+        static bool IsNearlyLoaded() => LoadingScreenManager.self is { IsOpen: true, loadingBar_Img.Fill: > 0.95f };
+        Assert.True(world.RunUntil(IsNearlyLoaded, 8));
         var loader = Look();
         Assert.Equal(Blue, loader(100, 664));
         Assert.True(loader(640, 300).G > 25);

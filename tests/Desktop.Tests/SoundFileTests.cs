@@ -6,7 +6,7 @@ namespace OrvoFootball.Tests;
 public class SoundFileTests {
     /// <summary>A file that can't be decoded is worse than silent: playing it would hang the game.</summary>
     [Fact]
-    public unsafe void TheWindowHearsEveryPackedSound() {
+    public unsafe void EverySoundFileCanBeDecodedAndIsNotSilent() {
         string[] files = Directory.GetFiles(Content.FindFolder(), "*.ogg", SearchOption.AllDirectories);
         Assert.NotEmpty(files);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -19,7 +19,7 @@ public class SoundFileTests {
     }
 
     [Fact]
-    public unsafe void AnUnpackedLoopIsTheSameSound() {
+    public unsafe void ADecodedLoopHasTheSameSamplesAsItsFile() {
         string file = Directory.GetFiles(Content.FindFolder(), "*.ogg", SearchOption.AllDirectories)
             .First(f => f.Contains("loop"));
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);

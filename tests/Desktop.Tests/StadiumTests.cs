@@ -18,9 +18,11 @@ public class StadiumTests {
     }
 
     [Theory]
-    [InlineData(true, true, 0, 0.2), InlineData(true, false, 0.7, 1), InlineData(false, true, 0, 0.2),
-     InlineData(false, false, 0.7, 1)]
-    public void TheCrowdHushesForItsOwnAndRisesAgainstTheVisitorsThirdDown(bool userIsHome, bool isHomeBall,
+    [InlineData(true, true, 0, 0.2)]
+    [InlineData(true, false, 0.7, 1)]
+    [InlineData(false, true, 0, 0.2)]
+    [InlineData(false, false, 0.7, 1)]
+    public void TheCrowdIsQuietForTheHomeOffenseAndLoudOnTheVisitorsThirdDown(bool userIsHome, bool isHomeBall,
         double least, double most) {
         using var world = Match(userIsHome);
         var match = MatchManager.instance;
@@ -44,12 +46,20 @@ public class StadiumTests {
         play.playType = PlayType.Pass;
         home.score = 0;
         away.score = 0;
-        Assert.Equal(!isHomeBall, Feels(() => (play.playActive, play.playOver, match.turnover) = (true, false, true)));
-        Assert.Equal(isHomeBall,
-            Feels(() => (play.playActive, play.playOver, play.playEndType) = (false, true, PlayEndType.Touchdown)));
-        Assert.Equal(!isHomeBall, Feels(() => (play.playOver, play.playEndType) = (true, PlayEndType.MissedFG)));
+        Assert.Equal(!isHomeBall, IsExcitedAfter(() => {
+            play.playActive = true;
+            match.turnover = true;
+        }));
+        Assert.Equal(isHomeBall, IsExcitedAfter(() => {
+            play.playOver = true;
+            play.playEndType = PlayEndType.Touchdown;
+        }));
+        Assert.Equal(!isHomeBall, IsExcitedAfter(() => {
+            play.playOver = true;
+            play.playEndType = PlayEndType.MissedFG;
+        }));
 
-        bool Feels(Action happens) {
+        bool IsExcitedAfter(Action happens) {
             play.playActive = false;
             play.playOver = false;
             play.playEndType = PlayEndType.None;
@@ -66,8 +76,9 @@ public class StadiumTests {
         }
     }
 
+    /// <summary>The dry run is a hidden match that warms up the game's code before the first real one.</summary>
     [Fact]
-    public void TheDryRunGetsThroughAKickoffAndAPlayFromTheLine() {
+    public void TheDryRunPlaysAKickoffAndAPlayFromScrimmage() {
         using var world = DryRun.Open();
         world.RunFor(1);
         Assert.True(world.RunUntil(() => Game.IsPlayActive && Game.IsKickoff, DryRun.Seconds));
@@ -77,15 +88,17 @@ public class StadiumTests {
     }
 
     [Fact]
-    public void AnEndZoneOfTheTeamsOwnIsReadFromMidfieldAtBothEnds() {
+    public void ACustomEndZoneIsUprightAtBothEndsAsSeenFromMidfield() {
         // The end zone's picture: red on the left, blue on the right, and darker toward the goal line.
         var art = new Picture(2, 2, () => [new(120, 0, 0), new(0, 0, 120), new(255, 0, 0), new(0, 0, 255)]);
         var day = new MatchDay(Arena.Bowl, Conditions.Overcast, Meteors with { EndZone = new("own", art) },
             Mantas, default);
         var field = FieldPicture.Paint(day, new(day));
-        Pixel At(float x, float z) => field[(int)((x / FieldPicture.WidthYards + 0.5f) * FieldPicture.Height)
-            * FieldPicture.Width
-            + (int)((z / FieldPicture.LengthYards + 0.5f) * FieldPicture.Width)];
+        Pixel At(float x, float z) {
+            int row = (int)((x / FieldPicture.WidthYards + 0.5f) * FieldPicture.Height);
+            int column = (int)((z / FieldPicture.LengthYards + 0.5f) * FieldPicture.Width);
+            return field[row * FieldPicture.Width + column];
+        }
         foreach (int end in (ReadOnlySpan<int>)[-1, 1]) {
             Pixel left = At(-20 * end, 51 * end);
             Pixel right = At(20 * end, 51 * end);
@@ -96,7 +109,7 @@ public class StadiumTests {
     }
 
     [Fact]
-    public void NoLetterInAnEndZoneIsCutOff() {
+    public void NoLetterOfATeamsNameIsCutOffInItsEndZone() {
         const float width = 41, height = 5.9f, edge = 0.3f;
         for (char letter = 'A'; letter <= 'Z'; letter++) {
             var name = new Lettering($"{letter}O{letter}KERS", width, height, edge);
@@ -110,7 +123,7 @@ public class StadiumTests {
 
     [Theory]
     [InlineData(1, 12, 0), InlineData(1, 6, 1), InlineData(1, 3, null), InlineData(2, 7, 2), InlineData(2, 30, 1)]
-    public void HighQualityIsChosenByWhatItCostsItself(int tried, double cost, int? chosen) =>
+    public void GraphicsQualityIsChosenByMeasuredFrameTime(int tried, double cost, int? chosen) =>
         Assert.Equal(chosen, Quality.Choose(tried, cost));
 
     /// <summary>
@@ -119,10 +132,11 @@ public class StadiumTests {
     /// </summary>
     [Theory]
     [InlineData(0), InlineData(1)]
-    public void AMatchLooksAlikeInEveryQuality(int timeOfDay) {
-        using var window = new PlayersTests.HiddenWindow();
+    public void AMatchHasTheSameColorsInEveryGraphicsQuality(int timeOfDay) {
+        using var window = new PlayerDrawingTests.HiddenWindow();
         using var world = Match(isHome: true);
-        (PersistentData.timeOfDay, PersistentData.weather) = (timeOfDay, Weather.Clear);
+        PersistentData.timeOfDay = timeOfDay;
+        PersistentData.weather = Weather.Clear;
         world.RunFor(5);
         var view = new ViewPoint(new(0, 2.5f, FieldManager.MIDFIELD - 5), new(0, 0.5f, FieldManager.MIDFIELD), 50);
         using (var match = new MatchView()) {
@@ -134,10 +148,10 @@ public class StadiumTests {
                 var picture = Raylib_cs.Raylib.LoadImageFromScreen();
                 Raylib_cs.Raylib.EndDrawing();
                 Vector3 sum = default;
-                for (int i = 0; i < 320 * 320; i += 7)
-                    sum += Raylib_cs.Raylib.GetImageColor(picture, i % 320, i / 320) is var c
-                        ? new(c.R, c.G, c.B)
-                        : default;
+                for (int i = 0; i < 320 * 320; i += 7) {
+                    var color = Raylib_cs.Raylib.GetImageColor(picture, i % 320, i / 320);
+                    sum += new Vector3(color.R, color.G, color.B);
+                }
                 Raylib_cs.Raylib.UnloadImage(picture);
                 return sum / (320 * 320 / 7);
             }
@@ -155,25 +169,25 @@ public class StadiumTests {
     }
 
     [Fact]
-    public void NoFlightBeforeTheKickoffGoesThroughAStand() {
+    public void TheCameraNeverFliesThroughAStandBeforeTheKickoff() {
         using var world = Scenes.Headless(3);
         Assert.All(world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>(), set => {
             var path = set.panPathPoints;
             var shape = new StadiumShape(StadiumDesign.ArenaOf(set.sceneName));
-            for (int i = 1; i < path.Length; i++)
+            for (int i = 1; i < path.Length; i++) {
                 for (float t = 0; t <= 1; t += 0.05f) {
                     var at = StadiumShape.ToYards(Vector3.Lerp(path[i - 1], path[i], t));
-                    // The camera must fly at least 2.2 yards above the stands, to clear people who stand up and the
-                    // rail with the lamps.
+                    string place = $"{shape.YardsFromWall(at.X, at.Z):0.0} yards out, {at.Y:0.0} high";
+                    // The camera must fly 2.2 yards above the stands, to clear lamps and people who stand up.
                     Assert.False(shape.IsSolid(at - new Vector3(0, 2.2f, 0)),
-                        $"{set.sceneName}: point {i
-                            - 1} + {t:0.00}, {shape.YardsFromWall(at.X, at.Z):0.0} yards out, {at.Y:0.0} high");
+                        $"{set.sceneName}: point {i - 1} + {t:0.00}, {place}");
                 }
+            }
         });
     }
 
     [Fact]
-    public void TheStandsAreFullOfTheHomeColorAndASectionCheersWithItsArmsUp() {
+    public void TheCrowdMovesAndWearsMostlyTheHomeColor() {
         var crowd = CrowdPictures.Paint(new(Arena.Bowl, Conditions.Day, Meteors, Mantas, default));
         int half = CrowdPictures.Width * CrowdPictures.PictureHeight * 4;
         double Share(Func<Pixel, bool> isIt) => crowd.Take(half).Count(isIt) / (double)half;
@@ -181,8 +195,7 @@ public class StadiumTests {
         double teal = Share(p => p.G > 2 * p.R && p.G > 70);
         Assert.InRange(red, 0.08, 0.6);
         Assert.InRange(teal, 0.003, red / 4);
-        // All other pictures of the crowd must differ from the first one: people move while they are calm, and more so
-        // when they cheer.
+        // All other pictures of the crowd must differ from the first one: people move, and more so when they cheer.
         for (int picture = 1; picture < CrowdPictures.PictureCount; picture++) {
             int size = CrowdPictures.Width * CrowdPictures.PictureHeight;
             int moved = 0;
@@ -199,9 +212,9 @@ public class StadiumTests {
     [InlineData(Arena.Grandstands)]
     [InlineData(Arena.Canopy)]
     [InlineData(Arena.Terraces)]
-    internal void StandsLookAtTheFieldAndAreLitWithoutHoles(Arena arena) {
-        var faces = new StadiumBuilder(
-            new(arena, arena == Arena.Dome ? Conditions.Indoors : Conditions.Day, Meteors, Mantas, default));
+    internal void AllSeatsFaceTheFieldAndAreLit(Arena arena) {
+        var weather = arena == Arena.Dome ? Conditions.Indoors : Conditions.Day;
+        var faces = new StadiumBuilder(new(arena, weather, Meteors, Mantas, default));
         var seats = faces.Seats;
         for (int i = 0; i < seats.Indices.Count; i += 3) {
             Vector3 a = seats.Vertices[seats.Indices[i]];

@@ -5,24 +5,26 @@ namespace OrvoFootball.Tests;
 
 public class StaticFieldTests {
     /// <summary>
-    /// Several games can run side by side in one process, so everything that changes must belong to a world, and never
-    /// to a class.
+    /// Several games can run side by side in one process: everything that changes belongs to a world, not a class.
     /// </summary>
     [Fact]
-    public void NoStaticFieldEverChanges() {
-        var changing =
-            from assembly in new[] {
-                typeof(World).Assembly,
-                typeof(Scenes).Assembly,
-                Assembly.Load("OrvoFootball.Desktop")
-            }
-            from type in assembly.GetTypes()
-            where !type.IsDefined(typeof(CompilerGeneratedAttribute))
-            from field in type.GetFields(
-                BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            where !field.IsLiteral && !field.IsInitOnly && !field.IsDefined(typeof(CompilerGeneratedAttribute))
-            || field.IsDefined(typeof(ThreadStaticAttribute))
-            select $"{type.FullName}.{field.Name}";
+    public void NoStaticFieldCanChange() {
+        const BindingFlags ownStaticFields =
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        Assembly[] assemblies = [
+            typeof(World).Assembly, typeof(Scenes).Assembly, Assembly.Load("OrvoFootball.Desktop")
+        ];
+        var changing = assemblies
+            .SelectMany(assembly => assembly.GetTypes())
+            .Where(type => !type.IsDefined(typeof(CompilerGeneratedAttribute)))
+            .SelectMany(type => type.GetFields(ownStaticFields))
+            .Where(CanChange)
+            .Select(field => $"{field.DeclaringType!.FullName}.{field.Name}");
         Assert.Equal(["OrvoFootball.Engine.World.current"], changing);
+
+        static bool CanChange(FieldInfo field) {
+            if (field.IsDefined(typeof(ThreadStaticAttribute))) return true;
+            return !field.IsLiteral && !field.IsInitOnly && !field.IsDefined(typeof(CompilerGeneratedAttribute));
+        }
     }
 }

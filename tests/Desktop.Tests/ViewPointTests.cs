@@ -8,7 +8,7 @@ public sealed class ViewPointTests {
     [InlineData(0, 2, 3)]
     [InlineData(-4, 0, 8)]
     [InlineData(2, 1, -1)]
-    public void ALensTellsWhereTheWindowDraws(float x, float y, float z) {
+    public void ALensKnowsWhereOnTheScreenAPointIsDrawn(float x, float y, float z) {
         var view = new ViewPoint(new(0.5f, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
         Vector3 point = new(x, y, z);
         var drawn = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), view.View),
@@ -20,15 +20,12 @@ public sealed class ViewPointTests {
         Assert.False(view.Lens.ToScreen(2 * view.Eye - point, out _));
     }
 
-    /// <summary>
-    /// In a window of any shape the buttons must stay over the men, with the interface centered and as large as
-    /// possible.
-    /// </summary>
+    /// <summary>The interface is centered and as large as possible, and the field has to fit behind it.</summary>
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1720, 720)]
     [InlineData(600, 900)]
-    public void TheInterfaceFitsThePictureInEveryWindow(int width, int height) {
+    public void ButtonsStayOverTheMenInAWindowOfAnyShape(int width, int height) {
         var lens = Lens.At(new(0.5f, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
         var point = new Vector3(-1, 1, 3);
         var view = new ViewPoint(lens.In(width / (float)height));

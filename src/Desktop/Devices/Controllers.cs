@@ -9,10 +9,10 @@ sealed class Controllers(Input input) {
 
     /// <summary>The library's buttons in the order of <see cref="Pads"/>.</summary>
     static readonly GamepadButton[] Buttons = [
-        GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft,
-        GamepadButton.RightFaceUp,
-        GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.LeftTrigger2,
-        GamepadButton.RightTrigger2,
+        GamepadButton.RightFaceDown, GamepadButton.RightFaceRight,
+        GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
+        GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1,
+        GamepadButton.LeftTrigger2, GamepadButton.RightTrigger2,
         GamepadButton.MiddleLeft, GamepadButton.MiddleRight, GamepadButton.LeftThumb, GamepadButton.RightThumb,
         GamepadButton.LeftFaceUp, GamepadButton.LeftFaceDown, GamepadButton.LeftFaceLeft, GamepadButton.LeftFaceRight,
     ];
@@ -41,22 +41,24 @@ sealed class Controllers(Input input) {
             if (isDown) input.Press(pad + 1, i);
             else input.Release(pad + 1, i);
         }
-        input.SetStick(pad + 1, Pads.LeftStick,
-            Steady(new(AxisOf(pad, GamepadAxis.LeftX), -AxisOf(pad, GamepadAxis.LeftY))));
-        input.SetStick(pad + 1, Pads.RightStick,
-            Steady(new(AxisOf(pad, GamepadAxis.RightX), -AxisOf(pad, GamepadAxis.RightY))));
+
+        Vector2 left = new(AxisOf(pad, GamepadAxis.LeftX), -AxisOf(pad, GamepadAxis.LeftY));
+        Vector2 right = new(AxisOf(pad, GamepadAxis.RightX), -AxisOf(pad, GamepadAxis.RightY));
+        input.SetStick(pad + 1, Pads.LeftStick, Steady(left));
+        input.SetStick(pad + 1, Pads.RightStick, Steady(right));
         // A trigger at rest reads -1.
-        input.SetStick(pad + 1, Pads.Triggers,
-            new((AxisOf(pad, GamepadAxis.LeftTrigger) + 1) / 2, (AxisOf(pad, GamepadAxis.RightTrigger) + 1) / 2));
+        float leftTrigger = (AxisOf(pad, GamepadAxis.LeftTrigger) + 1) / 2;
+        float rightTrigger = (AxisOf(pad, GamepadAxis.RightTrigger) + 1) / 2;
+        input.SetStick(pad + 1, Pads.Triggers, new(leftTrigger, rightTrigger));
     }
 
     /// <summary>Evens out worn sticks, which never rest quite in the middle and never quite reach the rim.</summary>
     internal static Vector2 Steady(Vector2 stick) {
         const float deadRadius = 0.2f, fullRadius = 0.9f;
-        float way = stick.Length();
-        return way <= deadRadius
+        float radius = stick.Length();
+        return radius <= deadRadius
             ? Vector2.Zero
-            : stick / way * Math.Min(1, (way - deadRadius) / (fullRadius - deadRadius));
+            : stick / radius * Math.Min(1, (radius - deadRadius) / (fullRadius - deadRadius));
     }
 
     static float AxisOf(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);

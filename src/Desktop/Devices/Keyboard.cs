@@ -23,8 +23,7 @@ sealed class Keyboard(Input input) {
             }
             if (held.Remove(key)) input.Release(0, ToControl(key));
             input.Press(0, ToControl(key));
-            // A key that is up by now counts as released before the next key in the queue. Only Alt still counts for
-            // the keys after it.
+            // A key that is up by now counts as released before the next one. Only Alt still counts for later keys.
             if (Raylib.IsKeyDown(key) || key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt) held.Add(key);
             else input.Release(0, ToControl(key));
         }

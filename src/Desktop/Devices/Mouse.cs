@@ -38,8 +38,7 @@ sealed class Mouse(Input input) : IDisposable {
     }
 
     /// <summary>
-    /// Passes on a click that was over before the library looked, as happens on a touch pad. Clicks beside the window
-    /// don't count.
+    /// Passes on a click that was over before the library looked, as on a touch pad. Beside the window, none counts.
     /// </summary>
     void Tap(int button, Vector2 at) {
         unseenPresses[button]--;

@@ -83,13 +83,10 @@ sealed unsafe partial class MousePresses : IDisposable {
             XNextEvent(screen, &e);
             if (e.Type != GenericEvent || e.Extension != extension || XGetEventData(screen, &e) == 0) continue;
             // The system reports the wheel as buttons, too.
-            int button = e.Kind != RawButtonPress ? -1 : e.Data->Button switch {
-                1 => Left,
-                2 => Middle,
-                3 => Right,
-                _ => -1
-            };
-            if (button >= 0) presses[button]++;
+            int button = e.Kind == RawButtonPress ? e.Data->Button : 0;
+            if (button == 1) presses[Left]++;
+            else if (button == 2) presses[Middle]++;
+            else if (button == 3) presses[Right]++;
             XFreeEventData(screen, &e);
         }
     }
@@ -134,9 +131,12 @@ sealed unsafe partial class MousePresses : IDisposable {
 
     static void CountOnWindows(int[] presses) {
         bool isSwapped = GetSystemMetrics(ButtonsAreSwapped) != 0;
-        if ((GetAsyncKeyState(1) & 1) != 0) presses[isSwapped ? Right : Left]++;
-        if ((GetAsyncKeyState(2) & 1) != 0) presses[isSwapped ? Left : Right]++;
-        if ((GetAsyncKeyState(4) & 1) != 0) presses[Middle]++;
+        const int leftKey = 1, rightKey = 2, middleKey = 4;
+        if (WentDown(leftKey)) presses[isSwapped ? Right : Left]++;
+        if (WentDown(rightKey)) presses[isSwapped ? Left : Right]++;
+        if (WentDown(middleKey)) presses[Middle]++;
+
+        static bool WentDown(int key) => (GetAsyncKeyState(key) & 1) != 0;
     }
 
     [LibraryImport("user32")]

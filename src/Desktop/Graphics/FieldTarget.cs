@@ -10,8 +10,8 @@ namespace OrvoFootball.Desktop;
 sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;
     // OpenGL's constants that the drawing library does not define.
-    const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902,
-        UnsignedInt = 0x1405;
+    const uint Renderbuffer = 0x8D41, Texture2D = 0x0DE1;
+    const uint Rgba8 = 0x8058, Depth24 = 0x81A6, DepthComponent = 0x1902, UnsignedInt = 0x1405;
 
     readonly RenderTexture2D finished;
     readonly uint smoothBuffer, colorStore;
@@ -54,11 +54,11 @@ sealed unsafe class FieldTarget : IDisposable {
     void KeepDepths(int width, int height) {
         uint store = finished.Depth.Id;
         uint texture = Rlgl.LoadTextureDepth(width, height, false);
-        // Depths can only be copied between buffers with the same number of bits, and the library leaves that number to
-        // the system.
+        // Depths can be copied only between buffers with equally many bits, and the library leaves that to the system.
         Rlgl.EnableTexture(texture);
-        ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGL.Find("glTexImage2D"))(Texture2D, 0, (int)Depth24, width, height, 0,
-            DepthComponent, UnsignedInt, null);
+        var upload = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)
+            OpenGL.Find("glTexImage2D");
+        upload(Texture2D, 0, (int)Depth24, width, height, 0, DepthComponent, UnsignedInt, null);
         Rlgl.DisableTexture();
         Rlgl.FramebufferAttach(finished.Id, texture, FramebufferAttachType.Depth,
             FramebufferAttachTextureType.Texture2D, 0);
@@ -75,9 +75,9 @@ sealed unsafe class FieldTarget : IDisposable {
 
     internal void End() {
         Raylib.EndTextureMode();
-        if (isSmooth)
-            FrameBuffers.Copy(smoothBuffer, finished.Id, finished.Texture.Width, finished.Texture.Height,
-                Depths.Id != 0);
+        if (isSmooth) {
+            FrameBuffers.Copy(smoothBuffer, finished.Id, Texture.Width, Texture.Height, withDepths: Depths.Id != 0);
+        }
     }
 
     /// <summary>Replaces the finished picture by one of the same size.</summary>

@@ -17,6 +17,6 @@ static partial class FrameBuffers {
 
     /// <summary>The package declares this function without its parameters.</summary>
     [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
-    private static partial void Copy(int fromLeft, int fromTop, int fromRight, int fromBottom, int toLeft, int toTop,
-        int toRight, int toBottom, int what);
+    private static partial void Copy(int fromLeft, int fromTop, int fromRight, int fromBottom,
+        int toLeft, int toTop, int toRight, int toBottom, int what);
 }

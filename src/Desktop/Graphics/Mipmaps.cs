@@ -7,8 +7,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// Makes mipmaps: smaller copies of a picture, which are drawn where it is small. Each is half as large as the one
-/// before, and follows it in memory. The graphics card could make them, but would first have to finish everything drawn
-/// so far.
+/// before, and follows it in memory. The graphics card could make them, but would first finish all earlier drawing.
 /// </summary>
 static class Mipmaps {
     /// <summary>How many pixels of a mipmap are made in one go.</summary>
@@ -54,16 +53,18 @@ static class Mipmaps {
             for (; right > 0 && i + PixelsAtOnce <= end; i += PixelsAtOnce, at += 2 * PixelsAtOnce) {
                 ref byte upper = ref Unsafe.Add(ref first, at * 4);
                 ref byte lower = ref Unsafe.Add(ref upper, below * 4);
-                Vector128.Narrow(Mean(ref upper, ref lower),
-                    Mean(ref Unsafe.Add(ref upper, 16), ref Unsafe.Add(ref lower, 16)))
-                    .StoreUnsafe(ref made, (nuint)i * 4);
+                var firstTwo = Mean(ref upper, ref lower);
+                var lastTwo = Mean(ref Unsafe.Add(ref upper, 16), ref Unsafe.Add(ref lower, 16));
+                Vector128.Narrow(firstTwo, lastTwo).StoreUnsafe(ref made, (nuint)i * 4);
             }
             for (; i < end; i++, at += 2) {
                 Pixel a = from[at];
                 Pixel b = from[at + right];
                 Pixel c = from[at + below];
                 Pixel d = from[at + below + right];
-                to[i] = new((byte)(a.R + b.R + c.R + d.R + 2 >> 2), (byte)(a.G + b.G + c.G + d.G + 2 >> 2),
+                to[i] = new(
+                    (byte)(a.R + b.R + c.R + d.R + 2 >> 2),
+                    (byte)(a.G + b.G + c.G + d.G + 2 >> 2),
                     (byte)(a.B + b.B + c.B + d.B + 2 >> 2),
                     (byte)(a.A + b.A + c.A + d.A + 2 >> 2));
             }
@@ -76,7 +77,7 @@ static class Mipmaps {
         var (c, d) = Vector128.Widen(Vector128.LoadUnsafe(ref lower));
         a += c;
         b += d;
-        return Vector128.Create(a.GetLower(), b.GetLower()) + Vector128.Create(a.GetUpper(), b.GetUpper())
-            + Vector128.Create((ushort)2) >> 2;
+        var sum = Vector128.Create(a.GetLower(), b.GetLower()) + Vector128.Create(a.GetUpper(), b.GetUpper());
+        return sum + Vector128.Create((ushort)2) >> 2;
     }
 }

@@ -6,17 +6,18 @@ namespace OrvoFootball.Desktop;
 static partial class OpenGL {
     /// <summary>Address of a command, or 0 if there is none of that name.</summary>
     internal static nint Find(string name) {
-        // On Windows the oldest commands are found only in the library itself.
         if (OperatingSystem.IsWindows()) {
+            // The oldest commands are found only in the library itself.
             nint found = wglGetProcAddress(name);
-            return found != 0 || NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), name, out found)
-                ? found
-                : 0;
+            return found != 0 ? found : FindInLibrary("opengl32", name);
         }
-        if (!OperatingSystem.IsMacOS()) return glXGetProcAddressARB(name);
-        return NativeLibrary.TryGetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"),
-            name, out nint command) ? command : 0;
+        return OperatingSystem.IsMacOS()
+            ? FindInLibrary("/System/Library/Frameworks/OpenGL.framework/OpenGL", name)
+            : glXGetProcAddressARB(name);
     }
+
+    static nint FindInLibrary(string library, string name) =>
+            NativeLibrary.TryGetExport(NativeLibrary.Load(library), name, out nint command) ? command : 0;
 
     [LibraryImport("opengl32", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint wglGetProcAddress(string name);

@@ -5,8 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// Brings painted pixels to the graphics card, with all their mipmaps. If they were painted on another thread, the
-/// mipmaps should be made there, too: the card would first finish everything drawn so far, and without a card a stadium
-/// takes a second.
+/// mipmaps should be made there, too: the card would first finish everything drawn so far, which can take a second.
 /// </summary>
 static class PictureUpload {
     /// <summary>Returns the picture with its mipmaps behind it. The array may have room for them already.</summary>
@@ -28,7 +27,7 @@ static class PictureUpload {
 
     /// <summary>Makes a texture without mipmaps, for a picture that is always drawn at its own size.</summary>
     internal static Texture2D MakeWithoutMipmaps(Pixel[] pixels, int width, int height) =>
-        Make(pixels, width, height, 1, TextureFilter.Bilinear);
+        Make(pixels, width, height, count: 1, TextureFilter.Bilinear);
 
     // OpenGL's constants that the drawing library does not define.
     const uint Target2D = 0x0DE1, MaxLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
@@ -44,9 +43,11 @@ static class PictureUpload {
     internal static Texture2D MakeEmpty(int width, int height) =>
         Make([], width, height, Mipmaps.CountOf(width, height), TextureFilter.Trilinear);
 
+    /// <param name="count">Number of mipmaps, counting the picture itself.</param>
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int count, TextureFilter filter) {
         uint id;
-        DriverMemory.MakeRoomFor((count > 1 ? Mipmaps.PixelsOf(width, height) : width * height) * 4L);
+        int pixelCount = count > 1 ? Mipmaps.PixelsOf(width, height) : width * height;
+        DriverMemory.MakeRoomFor(pixelCount * 4L);
         ((delegate* unmanaged<int, uint*, void>)Commands.Create)(1, &id);
         Rlgl.EnableTexture(id);
         // When told how many mipmaps will come, the driver makes room for all at once. Otherwise it begins with the

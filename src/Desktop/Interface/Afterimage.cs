@@ -8,9 +8,7 @@ namespace OrvoFootball.Desktop;
 /// drawn, and none of them needs a texture of its own to fade.
 /// </summary>
 sealed class Afterimage : IDisposable {
-    /// <summary>
-    /// The screen is copied once in this many drawn frames: nobody sees that the copy is a little old.
-    /// </summary>
+    /// <summary>Drawn frames between two copies: nobody sees that the copy is a little old.</summary>
     const int FramesPerCopy = 4;
 
     /// <summary>Shader that ignores the copy's alpha: drawing may have left it uneven.</summary>
@@ -30,8 +28,7 @@ sealed class Afterimage : IDisposable {
     int framesSinceKept;
 
     /// <summary>
-    /// Alpha of the old screen. 0 when no window opens or closes, or if there is no copy of this size: then each window
-    /// fades by itself.
+    /// Alpha of the old screen, or 0 when no window opens or closes. Without a copy of this size, it is 0, too.
     /// </summary>
     /// <param name="first">The lowest visible window: windows that open or close behind a loader don't count.</param>
     internal float Follow(IReadOnlyList<Element> windows, int first, int width, int height) {
@@ -44,7 +41,11 @@ sealed class Afterimage : IDisposable {
         }
         if (!shownNow.SequenceEqual(shownBefore)) {
             isKept = share > 0 && hasLatest && latest.Has(width, height);
-            if (isKept) (latest, kept, hasLatest, framesSinceKept) = (kept, latest, false, 0);
+            if (isKept) {
+                (latest, kept) = (kept, latest);
+                hasLatest = false;
+                framesSinceKept = 0;
+            }
         }
         (shownBefore, shownNow) = (shownNow, shownBefore);
         isKept &= share > 0;

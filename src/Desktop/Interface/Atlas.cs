@@ -9,9 +9,8 @@ readonly record struct Spot(int X, int Y, int Width, int Height, int Left, int T
 readonly record struct ShapeKey(object Kind, char Sign, float Width, float Height = 0, float Part = 0);
 
 /// <summary>
-/// All letters and shapes in one texture, each made when it is first shown and at just its size, so that a whole screen
-/// is
-/// drawn in one go.
+/// All letters and shapes in one texture, so that a whole screen is drawn in one go. Each is made when it is first
+/// shown, at just its size.
 /// </summary>
 sealed class Atlas : IDisposable {
     internal const int Side = 2048;
@@ -29,8 +28,8 @@ sealed class Atlas : IDisposable {
         var corner = new byte[2 * ShadowSide * ShadowSide];
         for (int i = 0; i < corner.Length; i += 2) {
             corner[i] = 255;
-            corner[i + 1] = (byte)(255 * ShadowDarkness(i / 2 % ShadowSide) * ShadowDarkness(i / 2 / ShadowSide)
-                + 0.5f);
+            float darkness = 255 * ShadowDarkness(i / 2 % ShadowSide) * ShadowDarkness(i / 2 / ShadowSide);
+            corner[i + 1] = (byte)(darkness + 0.5f);
         }
         Shadow = Load(corner, ShadowSide);
         Raylib.SetTextureFilter(Shadow, TextureFilter.Bilinear);
@@ -40,14 +39,14 @@ sealed class Atlas : IDisposable {
 
     static unsafe Texture2D Load(byte[] pixels, int side) {
         fixed (byte* first = pixels) {
-            return Raylib.LoadTextureFromImage(
-                new Image {
-                    Data = first,
-                    Width = side,
-                    Height = side,
-                    Mipmaps = 1,
-                    Format = PixelFormat.UncompressedGrayAlpha
-                });
+            var image = new Image {
+                Data = first,
+                Width = side,
+                Height = side,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedGrayAlpha
+            };
+            return Raylib.LoadTextureFromImage(image);
         }
     }
 
@@ -67,8 +66,7 @@ sealed class Atlas : IDisposable {
     /// <summary>A point where the atlas is solid, for drawing plain areas.</summary>
     internal static Vector2 Solid => new Vector2(2, 2) / Side;
     /// <summary>
-    /// One corner of a shadow, clear at its upper left and full at its lower right. Shadows of any size are drawn from
-    /// it.
+    /// One corner of a shadow, clear at its upper left and full at its lower right. It makes shadows of any size.
     /// </summary>
     internal Texture2D Shadow { get; }
 

@@ -44,20 +44,18 @@ sealed partial class Brush {
         for (int i = 1; i <= OvalSides; i++) {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / OvalSides);
             var next = new Vector2(cos, sin);
-            TwoSidedQuad(middle + last * full, middle + last * (radii + soft), middle + next * (radii + soft),
-                middle + next * full,
-                color, clear, clear, color);
-            if (ring == 0)
+            Band(full, radii + soft, color, clear);
+            if (ring == 0) {
                 TwoSidedQuad(middle, middle + last * full, middle + next * full, middle, color, color, color, color);
-            else {
-                TwoSidedQuad(middle + last * (within + soft), middle + last * full, middle + next * full,
-                    middle + next * (within + soft),
-                    color, color, color, color);
-                TwoSidedQuad(middle + last * (within - soft), middle + last * (within + soft),
-                    middle + next * (within + soft), middle + next * (within - soft),
-                    clear, color, color, clear);
+            } else {
+                Band(within + soft, full, color, color);
+                Band(within - soft, within + soft, clear, color);
             }
             last = next;
+
+            void Band(Vector2 inner, Vector2 outer, Color innerColor, Color outerColor) =>
+                TwoSidedQuad(middle + last * inner, middle + last * outer, middle + next * outer, middle + next * inner,
+                    innerColor, outerColor, outerColor, innerColor);
         }
     }
 

@@ -16,16 +16,16 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     /// <summary>
     /// A box with leaning sides. A lean says how many pixels farther right the side is at the top than at the bottom.
     /// </summary>
-    internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float leanLeft = 0,
-        float leanRight = 0) {
+    internal void Box(float left, float top, float right, float bottom, Color upper, Color lower,
+        float leanLeft = 0, float leanRight = 0) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f;
         float softRight = leanRight == 0 ? 0 : 0.5f;
         bool isGrained = BeginGrain(left, top, right, bottom, upper, lower);
         Begin(atlas.Id);
         if (softLeft > 0) SoftEdge(left, top, bottom, leanLeft, upper, lower, toRight: true);
         Quad(new(left + leanLeft / 2 + softLeft, top), new(left - leanLeft / 2 + softLeft, bottom),
-            new(right - leanRight / 2 - softRight, bottom), new(right + leanRight / 2 - softRight, top), upper, lower,
-            lower, upper);
+            new(right - leanRight / 2 - softRight, bottom), new(right + leanRight / 2 - softRight, top),
+            upper, lower, lower, upper);
         if (softRight > 0) SoftEdge(right, top, bottom, leanRight, upper, lower, toRight: false);
         Rlgl.End();
         if (isGrained) grain.End();
@@ -36,18 +36,18 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     /// and ends, as shares of the width.
     /// </summary>
     internal void SidewaysBox(float left, float top, float right, float bottom, Color first, Color second,
-        float from, float to,
-        float leanLeft, float leanRight) {
+        float from, float to, float leanLeft, float leanRight) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f;
         float softRight = leanRight == 0 ? 0 : 0.5f;
         float X(float share) => left + softLeft + (right - softRight - left - softLeft) * share;
-        void Part(float start, float end, Color c1, Color c2) {
+        void Part(float start, float end, Color startColor, Color endColor) {
             if (end <= start) return;
             float lean1 = (leanLeft + (leanRight - leanLeft) * start) / 2;
             float lean2 = (leanLeft + (leanRight - leanLeft) * end) / 2;
-            Quad(new(X(start) + lean1, top), new(X(start) - lean1, bottom), new(X(end) - lean2, bottom),
-                new(X(end) + lean2, top), c1, c1, c2, c2);
+            Quad(new(X(start) + lean1, top), new(X(start) - lean1, bottom),
+                new(X(end) - lean2, bottom), new(X(end) + lean2, top), startColor, startColor, endColor, endColor);
         }
+
         bool isGrained = BeginGrain(left, top, right, bottom, first, second);
         Begin(atlas.Id);
         if (softLeft > 0) SoftEdge(left, top, bottom, leanLeft, first, first, toRight: true);
@@ -71,9 +71,12 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     static void SoftEdge(float x, float top, float bottom, float lean, Color upper, Color lower, bool toRight) {
         Color noUpper = upper.WithAlpha(0);
         Color noLower = lower.WithAlpha(0);
-        var (l1, l2, r1, r2) = toRight ? (noUpper, noLower, upper, lower) : (upper, lower, noUpper, noLower);
-        Quad(new(x + lean / 2 - 0.5f, top), new(x - lean / 2 - 0.5f, bottom), new(x - lean / 2 + 0.5f, bottom),
-            new(x + lean / 2 + 0.5f, top), l1, l2, r2, r1);
+        Vector2 upperLeft = new(x + lean / 2 - 0.5f, top);
+        Vector2 lowerLeft = new(x - lean / 2 - 0.5f, bottom);
+        Vector2 lowerRight = new(x - lean / 2 + 0.5f, bottom);
+        Vector2 upperRight = new(x + lean / 2 + 0.5f, top);
+        if (toRight) Quad(upperLeft, lowerLeft, lowerRight, upperRight, noUpper, noLower, lower, upper);
+        else Quad(upperLeft, lowerLeft, lowerRight, upperRight, upper, lower, noLower, noUpper);
     }
 
     /// <summary>Fills the area between a leaning side and an upright line beside it.</summary>
@@ -96,8 +99,8 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     internal void Box(float left, float top, float right, float bottom, Color upperLeft, Color lowerLeft,
         Color upperRight, Color lowerRight) {
         Begin(atlas.Id);
-        Quad(new(left, top), new(left, bottom), new(right, bottom), new(right, top), upperLeft, lowerLeft, lowerRight,
-            upperRight);
+        Quad(new(left, top), new(left, bottom), new(right, bottom), new(right, top),
+            upperLeft, lowerLeft, lowerRight, upperRight);
         Rlgl.End();
     }
 
@@ -108,18 +111,15 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>
-    /// Part of a ring, clockwise from the top. <paramref name="from"/> and <paramref name="to"/> are shares of a full
-    /// turn.
-    /// </summary>
+    /// <summary>Part of a ring, clockwise from the top, between two shares of a full turn.</summary>
     internal void Arc(Vector2 middle, float inner, float outer, float from, float to, Color color) {
         const int steps = 64;
         var clear = color.WithAlpha(0);
         Begin(atlas.Id);
         for (float t = from; t < to - 1e-4f;) {
             float next = Math.Min(to, MathF.Floor(t * steps + 1.001f) / steps);
-            Vector2 a = Way(t);
-            Vector2 b = Way(next);
+            Vector2 a = DirectionAt(t);
+            Vector2 b = DirectionAt(next);
             Part(a, b, inner - 0.5f, inner + 0.5f, clear, color);
             Part(a, b, inner + 0.5f, outer - 0.5f, color, color);
             Part(a, b, outer - 0.5f, outer + 0.5f, color, clear);
@@ -127,7 +127,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         }
         Rlgl.End();
 
-        static Vector2 Way(float share) => new(MathF.Sin(share * MathF.Tau), -MathF.Cos(share * MathF.Tau));
+        static Vector2 DirectionAt(float share) => new(MathF.Sin(share * MathF.Tau), -MathF.Cos(share * MathF.Tau));
         void Part(Vector2 a, Vector2 b, float near, float far, Color cNear, Color cFar) =>
             Quad(middle + a * far, middle + a * near, middle + b * near, middle + b * far, cFar, cNear, cNear, cFar);
     }
@@ -136,8 +136,8 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         if (color.A <= 0) return;
         Begin(atlas.Id);
-        TexturedQuad(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side,
-            Atlas.Side, color);
+        TexturedQuad(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height),
+            Atlas.Side, Atlas.Side, color);
         Rlgl.End();
     }
 
@@ -167,8 +167,8 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     /// <summary>
     /// Draws the part of a picture from <paramref name="from"/> to <paramref name="to"/>, given in its pixels.
     /// </summary>
-    internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from,
-        Vector2 to, Color color) {
+    internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d,
+        Vector2 from, Vector2 to, Color color) {
         Begin(texture.Id);
         TexturedQuad(a, b, c, d, from, to, texture.Width, texture.Height, color);
         Rlgl.End();
@@ -181,8 +181,8 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.Begin(QuadMode);
     }
 
-    static void TexturedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width,
-        float height, Color color) {
+    static void TexturedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to,
+        float width, float height, Color color) {
         SetColor(color);
         Corner(a, from.X / width, from.Y / height);
         Corner(b, from.X / width, to.Y / height);

@@ -44,10 +44,10 @@ readonly record struct Edges(Vector2 From, Vector2 To, Vector2 OuterFrom, Vector
         if (from.X <= From.X + Tolerance) from.X = Math.Min(from.X, OuterFrom.X);
         if (from.Y <= From.Y + Tolerance) from.Y = Math.Min(from.Y, OuterFrom.Y);
         if (to.X >= To.X - Tolerance) to.X = Math.Max(to.X, OuterTo.X);
-        if (to.Y >= To.Y - Tolerance) to.Y = Math.Max(to.Y, OuterTo.Y);
         // An area at a side of the window that ends at the bottom bar follows the bar down.
-        else if (Math.Abs(to.Y - (To.Y - BarHeight)) <= Tolerance
-            && (from.X <= OuterFrom.X || to.X >= OuterTo.X)) to.Y += Below;
+        bool endsAtBar = Math.Abs(to.Y - (To.Y - BarHeight)) <= Tolerance;
+        if (to.Y >= To.Y - Tolerance) to.Y = Math.Max(to.Y, OuterTo.Y);
+        else if (endsAtBar && (from.X <= OuterFrom.X || to.X >= OuterTo.X)) to.Y += Below;
         return (from, to);
     }
 }

@@ -9,11 +9,13 @@ namespace OrvoFootball.Desktop;
 /// nothing in it is sharp.
 /// </summary>
 sealed class FigureShadow : IDisposable {
-    /// <summary>
-    /// In samples: a side of the figure, the room around it, and how far a pass blurs each way. Then the number of
-    /// passes, and a side of the whole shadow.
-    /// </summary>
-    const int Samples = 64, MarginSamples = 10, BlurRadius = 2, BlurPasses = 3, Side = Samples + 2 * MarginSamples;
+    /// <summary>Samples along a side of the figure, and of the room around it for the blurred edge.</summary>
+    const int Samples = 64, MarginSamples = 10;
+    /// <summary>Samples along a side of the whole shadow.</summary>
+    const int Side = Samples + 2 * MarginSamples;
+    /// <summary>How many samples far each pass blurs.</summary>
+    const int BlurRadius = 2;
+    const int BlurPasses = 3;
     const float Darkness = 0.45f, ShadowDrop = 0.034f;
 
     readonly Texture2D texture;
@@ -33,8 +35,9 @@ sealed class FigureShadow : IDisposable {
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
     }
 
-    /// <param name="step">Distance in the array to the next sample: 1 blurs along a row, <see cref="Side"/> along a
-    /// column.</param>
+    /// <param name="step">
+    /// Distance in the array to the next sample: 1 blurs along a row, <see cref="Side"/> along a column.
+    /// </param>
     static float[] Blurred(float[] from, int step) {
         const int pixelReach = BlurRadius * Side + BlurRadius;
         var to = new float[from.Length];
@@ -48,11 +51,12 @@ sealed class FigureShadow : IDisposable {
 
     internal void Draw(Vector2 size, Matrix3x2 placed, float alpha) {
         Vector2 room = size * MarginSamples / Samples;
-        Vector2 from = new Vector2(0, size.Y * ShadowDrop) - room;
-        Vector2 to = new Vector2(0, size.Y * ShadowDrop) + size + room;
+        Vector2 drop = new(0, size.Y * ShadowDrop);
+        Vector2 from = drop - room;
+        Vector2 to = drop + size + room;
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
-        Brush.Picture(texture, At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y), default,
-            new(Side), Color.White.WithAlpha(alpha));
+        Brush.Picture(texture, At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y),
+            from: default, to: new(Side), Color.White.WithAlpha(alpha));
     }
 
     public void Dispose() => Raylib.UnloadTexture(texture);

@@ -40,8 +40,7 @@ sealed class Frost : IDisposable {
         Raylib.BeginTextureMode(to.Target);
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(from.Texture, new(0, 0, from.Texture.Width, -from.Texture.Height),
-            new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero,
-            0, Raylib_cs.Color.White);
+            new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero, rotation: 0, Raylib_cs.Color.White);
         Raylib.EndTextureMode();
         Rlgl.EnableColorBlend();
     }

@@ -7,8 +7,7 @@ namespace OrvoFootball.Desktop;
 /// Otherwise whatever lies under a plate would shine through it.
 /// </summary>
 sealed class Groups : IDisposable {
-    // OpenGL's numbers for blending into a texture: colors as usual, while alpha adds up, so that the texture can be
-    // laid over the screen.
+    // OpenGL's numbers for blending into a texture. Colors blend as usual, and alpha adds up for the screen below.
     const int SourceAlpha = 0x302, OneLessSourceAlpha = 0x303, One = 1, Add = 0x8006;
 
     readonly List<OffscreenTexture> textures = [];

@@ -7,7 +7,11 @@ namespace OrvoFootball.Desktop;
 /// <summary>Draws the game's interface, sharp at any size of the window.</summary>
 sealed partial class InterfaceView : IDisposable {
     /// <summary>Values that an element hands down to its children.</summary>
-    readonly record struct Inherited(Matrix3x2 Placed, float Alpha, float White, bool IsOff, bool IsBlue);
+    readonly record struct Inherited(Matrix3x2 Placed, float Alpha, float White, bool IsOff, bool IsBlue) {
+        /// <summary>Values for a window, which has nothing above it.</summary>
+        internal static Inherited AtTop(Matrix3x2 placed) =>
+            new(placed, Alpha: 1, White: 0, IsOff: false, IsBlue: false);
+    }
 
     /// <summary>Time that a drifting element takes to go there and back.</summary>
     const double DriftSeconds = 32;
@@ -39,13 +43,13 @@ sealed partial class InterfaceView : IDisposable {
 
     /// <param name="isScreenshot">Whether this frame is saved as a screenshot, and must be complete.</param>
     internal void Draw(World world, int width, int height, bool isScreenshot = false) {
-        // Behind the loader every picture is loaded at once. At other times large ones appear a moment later, unless
-        // they are opaque.
+        // Behind the loader every picture is loaded at once. At other times large ones appear later, unless opaque.
         bool isLoading = LoadingScreenManager.self?.IsVisible() != false;
         pictures.MostPixelsAtOnce = isScreenshot || isLoading ? int.MaxValue : 64 * 64;
         bool isMatch = world.ActiveScene.Name == Scenes.MatchScene;
         if (isMatch && !wasMatch) pictures.ForgetUnseen();
         wasMatch = isMatch;
+
         var fit = Fit.Into(width, height);
         SetEdges(Edges.Of(fit, width, height));
         hasBottomBar = false;
@@ -54,30 +58,34 @@ sealed partial class InterfaceView : IDisposable {
         clips.BeginFrame();
         this.width = width;
         this.height = height;
-        (scale, time, this.isScreenshot) = (fit.Scale, world.Clock.RealTime, isScreenshot);
+        this.isScreenshot = isScreenshot;
+        scale = fit.Scale;
+        time = world.Clock.RealTime;
+
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
         var windows = WindowsOf(world);
         int lowest = LowestVisibleIndex(windows, atRest: false);
         int lowestAtRest = LowestVisibleIndex(windows, atRest: true);
-        float oldAlpha = lowest < 0
-            ? 0
-            : afterimage.Follow(windows, Math.Max(0, Math.Min(lowest, lowestAtRest)), width, height);
+        float oldAlpha = 0;
+        if (lowest >= 0)
+            oldAlpha = afterimage.Follow(windows, Math.Max(0, Math.Min(lowest, lowestAtRest)), width, height);
         if (oldAlpha > 0) lowest = lowestAtRest;
         if (isLoading && lowest > 0) {
             Rehearse(windows, lowest, placed);
-            if (world.ActiveScene.Name != Scenes.MatchScene) men.Rehearse(height);
+            if (!isMatch) men.Rehearse(height);
         }
-        // Windows behind frosted glass fade out, and only the field shows through: blurred text would look like dirt.
+
+        // Windows behind frosted glass fade out: blurred text would look like dirt. Only the field shows through.
         int frosted = windows.Count - 1;
-        while (frosted >= 0
-            && windows[frosted] is not { IsShown: true, Alpha: > 0, Children: [{ IsFrosted: true }, ..] }) {
-            frosted--;
+        while (frosted >= 0 && !HasFrostedGlass(windows[frosted])) frosted--;
+        float AlphaOf(int i) {
+            float alpha = oldAlpha > 0 ? windows[i].AlphaAtRest : windows[i].Alpha;
+            return i < frosted ? alpha * (1 - windows[frosted].Alpha) : alpha;
         }
-        float AlphaOf(int i) =>
-            (oldAlpha > 0 ? windows[i].AlphaAtRest : windows[i].Alpha) * (i < frosted ? 1 - windows[frosted].Alpha : 1);
-        for (int i = Math.Max(0, lowest); i < windows.Count; i++) if (AlphaOf(i) > 0) MakeShapes(windows[i], placed);
-        for (int i = Math.Max(0, lowest); i < windows.Count; i++)
-            Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(i));
+        int first = Math.Max(0, lowest);
+        for (int i = first; i < windows.Count; i++) if (AlphaOf(i) > 0) MakeShapes(windows[i], placed);
+        for (int i = first; i < windows.Count; i++) Draw(windows[i], Inherited.AtTop(placed), AlphaOf(i));
+
         if (oldAlpha > 0) afterimage.Draw(oldAlpha);
         if (lowest < 0) afterimage.DropCopy();
         else afterimage.CopyScreen(width, height);
@@ -107,26 +115,32 @@ sealed partial class InterfaceView : IDisposable {
     /// </summary>
     static IReadOnlyList<Element> WindowsOf(World world) => world.Screen.IsShown ? world.Screen.Children : [];
 
+    static bool HasFrostedGlass(Element window) =>
+        window is { IsShown: true, Alpha: > 0, Children: [{ IsFrosted: true }, ..] };
+
     /// <summary>
-    /// Index of the lowest visible window: its background fills the screen and hides those below. -1 when no window
-    /// does.
+    /// Index of the lowest visible window: its background fills the screen and hides those below. -1 if none does.
     /// </summary>
     static int LowestVisibleIndex(IReadOnlyList<Element> windows, bool atRest) {
-        int i = windows.Count - 1;
-        while (i >= 0 && !((atRest ? windows[i].AlphaAtRest : windows[i].Alpha) >= 1 && FillsScreen(windows[i]))) i--;
-        return i;
+        for (int i = windows.Count - 1; i >= 0; i--) {
+            float alpha = atRest ? windows[i].AlphaAtRest : windows[i].Alpha;
+            if (alpha >= 1 && FillsScreen(windows[i])) return i;
+        }
+        return -1;
     }
 
     static bool FillsScreen(Element window) =>
         window is { IsShown: true, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1 } background, ..] }
-        && (background.Picture is { IsOpaque: true }
-            || background.Plate is { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate
-                && (plate.FillTo?.A ?? 1) >= 1)
+        && (background.Picture is { IsOpaque: true } || IsOpaqueBox(background.Plate))
         && window.Position == default
         && window.Scale == Vector2.One
         && background.Position == default
         && background.Scale == Vector2.One
-        && background.Size.X >= Theme.Screen.X && background.Size.Y >= Theme.Screen.Y;
+        && background.Size.X >= Theme.Screen.X
+        && background.Size.Y >= Theme.Screen.Y;
+
+    static bool IsOpaqueBox(Plate? plate) =>
+        plate is { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } && (plate.FillTo?.A ?? 1) >= 1;
 
     /// <summary>
     /// Drawing anything for the first time is slow. So each window, open or not, is drawn once behind the loader, where
@@ -137,7 +151,7 @@ sealed partial class InterfaceView : IDisposable {
         for (int i = 0; i < covered; i++) {
             if (!rehearsed.Add(windows[i])) continue;
             foreach (var part in windows[i].Children) MakeShapes(part, placed);
-            DrawGroup(windows[i], new(placed, 1, 0, false, false));
+            DrawGroup(windows[i], Inherited.AtTop(placed));
             return;
         }
     }
@@ -151,7 +165,7 @@ sealed partial class InterfaceView : IDisposable {
         placed = PlacementOf(element) * placed;
         if (element.LiveContent is PreviewMan man) Prepare(man, element.Size * scale);
         if (element.Plate is { Radius: > 0 } plate)
-            plates.Draw(plate, Color.Clear, Color.Clear, element.Size, 1, placed, 0);
+            plates.Draw(plate, Color.Clear, Color.Clear, element.Size, share: 1, placed, alpha: 0);
         if ((element.Icon is not null || element.Text != "") && IsSeen(element, placed)) {
             if (element.Icon is { } icon) texts.Draw(icon, element.Size, placed, scale, Color.Clear);
             if (element.Text != "") texts.Draw(element, placed, scale, Color.Clear);
@@ -188,14 +202,13 @@ sealed partial class InterfaceView : IDisposable {
     void DrawLower(Element element, Inherited inherited, float ownAlpha) {
         var before = edges;
         SetEdges(before.Lowered);
-        Draw(element,
-            inherited with { Placed = inherited.Placed * Matrix3x2.CreateTranslation(0, before.Below) }, ownAlpha);
+        var placed = inherited.Placed * Matrix3x2.CreateTranslation(0, before.Below);
+        Draw(element, inherited with { Placed = placed }, ownAlpha);
         SetEdges(before);
     }
 
     void DrawGroup(Element element, Inherited inherited) {
-        // The dark layer behind a dialog covers the whole screen. It fades separately, because a group draws its whole
-        // area twice.
+        // The dark layer behind a dialog covers the whole screen. It fades by itself: a group draws its area twice.
         if (element is {
             Plate: null, ClipsChildren: false,
             Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } darkLayer, var dialog]
@@ -215,9 +228,8 @@ sealed partial class InterfaceView : IDisposable {
     void DrawFrost(Inherited inherited) {
         Texture2D soft = default;
         groups.PauseFor(() => clips.PauseFor(() => soft = frost.Make(width, height)));
-        Brush.Picture(soft, new(0, 0), new(0, height), new(width, height), new(width, 0), new(0, soft.Height),
-            new(soft.Width, 0),
-            Color.White.WithAlpha(inherited.Alpha));
+        Brush.Picture(soft, new(0, 0), new(0, height), new(width, height), new(width, 0),
+            from: new(0, soft.Height), to: new(soft.Width, 0), Color.White.WithAlpha(inherited.Alpha));
     }
 
     /// <summary>Bounds of all that is visible of an element and its children, in its own coordinates.</summary>
@@ -254,20 +266,26 @@ sealed partial class InterfaceView : IDisposable {
         bool hasContent = element is not { Picture: null, Icon: null, Drawing: null, Text: "" };
         if (hasContent && IsSeen(element, inherited.Placed)) {
             var ink = InkOf(element.Color, element.LitColor, inherited);
-            if (element.Picture is { } picture)
-                pictures.Draw(element, picture, element.IsSymbol ? ink : element.Color.WithAlpha(ink.A),
-                    inherited.Placed, edges);
+            if (element.Picture is { } picture) {
+                var color = element.IsSymbol ? ink : element.Color.WithAlpha(ink.A);
+                pictures.Draw(element, picture, color, inherited.Placed, edges);
+            }
             if (element.Icon is { } icon) texts.Draw(icon, element.Size, inherited.Placed, scale, ink);
             if (element.Text != "")
                 texts.Draw(element, inherited.Placed, scale, ink, inherited.White, inherited.IsBlue);
             if (element.Drawing is { } drawing) brush.Draw(drawing, inherited.Placed, inherited.Alpha);
         }
         if (element.LiveContent is PreviewMan man) men.Draw(man, element.Size, inherited.Placed, inherited.Alpha);
+
+        // In a list the lit child is drawn last, over its neighbors.
         var children = element.Children;
-        for (int i = 0; i < children.Count; i++)
+        for (int i = 0; i < children.Count; i++) {
             if (!element.IsList || !IsLit(children[i])) Draw(children[i], inherited);
-        if (element.IsList)
-            for (int i = 0; i < children.Count; i++) if (IsLit(children[i])) Draw(children[i], inherited);
+        }
+        if (!element.IsList) return;
+        for (int i = 0; i < children.Count; i++) {
+            if (IsLit(children[i])) Draw(children[i], inherited);
+        }
     }
 
     bool IsSeen(Element element, Matrix3x2 placed) {
@@ -282,14 +300,17 @@ sealed partial class InterfaceView : IDisposable {
         if (element.Drift != 0) position.X += element.Drift * MathF.Sin((float)(time / DriftSeconds % 1 * Math.Tau));
         if (element.Scale == Vector2.One && element.Rotation == 0) return Matrix3x2.CreateTranslation(position);
         var middle = element.Size / 2;
-        return Matrix3x2.CreateTranslation(-middle) * Matrix3x2.CreateScale(element.Scale)
+        return Matrix3x2.CreateTranslation(-middle)
+            * Matrix3x2.CreateScale(element.Scale)
             * Matrix3x2.CreateRotation(element.Rotation * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(position + middle);
     }
 
     static Color InkOf(Color color, Color? lit, Inherited inherited) {
-        var ink = inherited.IsOff ? Theme.WhenOff(color) : inherited.IsBlue ? Theme.OnBlue(color)
-            : inherited.White > 0 ? Color.Lerp(color, lit ?? Theme.OnWhite(color), inherited.White) : color;
+        var ink = color;
+        if (inherited.IsOff) ink = Theme.WhenOff(color);
+        else if (inherited.IsBlue) ink = Theme.OnBlue(color);
+        else if (inherited.White > 0) ink = Color.Lerp(color, lit ?? Theme.OnWhite(color), inherited.White);
         return ink.WithAlpha(ink.A * inherited.Alpha);
     }
 
@@ -297,43 +318,49 @@ sealed partial class InterfaceView : IDisposable {
     Inherited DrawPlate(Element element, Inherited inherited) {
         if (element.Look is { } look) return DrawLook(element, look, inherited);
         // An element that can't show the focus itself gets a frame.
-        if (element.Glow > 0)
-            plates.Draw(Theme.FocusFrame, Color.Clear, Color.Clear, element.Size, 1, inherited.Placed,
-                inherited.Alpha * element.Glow);
+        if (element.Glow > 0) Draw(Theme.FocusFrame, Color.Clear, Color.Clear, share: 1, element.Glow);
         if (element.Plate is not { } plate) return inherited;
+
         if (element.LitPlate is { } lit && inherited.White > 0 && !inherited.IsOff) {
-            plates.Draw(lit, lit.Fill, lit.EmptyColor, element.Size, element.Fill, inherited.Placed,
-                inherited.Alpha * inherited.White);
-            if (inherited.White < 1)
-                plates.Draw(plate, plate.Fill, plate.EmptyColor, element.Size, element.Fill, inherited.Placed,
-                    inherited.Alpha * (1 - inherited.White));
+            Draw(lit, lit.Fill, lit.EmptyColor, element.Fill, inherited.White);
+            if (inherited.White < 1) Draw(plate, plate.Fill, plate.EmptyColor, element.Fill, 1 - inherited.White);
             return inherited;
         }
-        Color OnWhite(Color color) =>
-            inherited.White > 0 ? Color.Lerp(color, Theme.FillOnWhite(color), inherited.White) : color;
+
         // A blue gauge would be invisible on a blue background.
         bool isInvisible = inherited.IsBlue && plate.Fill == Theme.Blue && element is { Text: "", Children.Count: 0 };
-        var fill = inherited.IsOff ? Theme.FillWhenOff(plate.Fill) : isInvisible ? Theme.White : OnWhite(plate.Fill);
-        plates.Draw(plate, fill, OnWhite(plate.EmptyColor), element.Size, element.Fill, inherited.Placed,
-            inherited.Alpha);
+        Color fill;
+        if (inherited.IsOff) fill = Theme.FillWhenOff(plate.Fill);
+        else if (isInvisible) fill = Theme.White;
+        else fill = OnWhite(plate.Fill);
+        Draw(plate, fill, OnWhite(plate.EmptyColor), element.Fill, alpha: 1);
         // On a filled plate, children keep their own colors, unless the plate itself changed between light and dark.
         return fill.A > 0.3f && plate.Fill.WithAlpha(1) != Theme.White
             ? inherited with { White = 0, IsBlue = false }
             : inherited;
+
+        void Draw(Plate plate, Color fill, Color emptyColor, float share, float alpha) =>
+            plates.Draw(plate, fill, emptyColor, element.Size, share, inherited.Placed, inherited.Alpha * alpha);
+        Color OnWhite(Color color) =>
+            inherited.White > 0 ? Color.Lerp(color, Theme.FillOnWhite(color), inherited.White) : color;
     }
 
     Inherited DrawLook(Element element, ButtonLook look, Inherited inherited) {
         void Draw(Plate plate, float alpha) =>
-            plates.Draw(plate, plate.Fill, plate.EmptyColor, element.Size, 1, inherited.Placed,
+            plates.Draw(plate, plate.Fill, plate.EmptyColor, element.Size, share: 1, inherited.Placed,
                 inherited.Alpha * alpha);
+
         float glow = GlowOf(element);
         if (inherited.IsOff || element.IsHeldDown) {
             Draw(inherited.IsOff ? look.Off : look.Pressed, 1);
             return inherited with { White = 0, IsBlue = true };
         }
-        if (glow < 1)
-            Draw(element.Mark == Mark.Own ? look.Own : element.Mark == Mark.Picked ? look.Picked : look.Normal,
-                1 - glow);
+        var unlit = element.Mark switch {
+            Mark.Own => look.Own,
+            Mark.Picked => look.Picked,
+            _ => look.Normal,
+        };
+        if (glow < 1) Draw(unlit, 1 - glow);
         if (glow > 0) Draw(look.Lit, glow);
         return inherited with {
             White = look.IsLitWhite ? glow : 0,

@@ -11,20 +11,15 @@ namespace OrvoFootball.Desktop;
 sealed class LiveMen : IDisposable {
     /// <summary>Degrees that a man turns before he is drawn again.</summary>
     const float DegreesPerPicture = 1;
-    /// <summary>
-    /// Height of a man's picture, in pixels, up to which the mesh with fewer triangles is good enough.
-    /// </summary>
+    /// <summary>Height in pixels up to which a man's picture needs only the mesh with fewer triangles.</summary>
     const int MostHeightForFineSmall = 720;
     const float Height = 75, Weight = 215, LensDegrees = 12.75f;
     static readonly ViewPoint view = new(new(0, 0.6f, 5), new(0, 0.48f, 0), LensDegrees);
 
-    /// <summary>
-    /// Drawn frames that a man is kept after he was last seen, and drawn frames between two cleanups.
-    /// </summary>
+    /// <summary>Drawn frames that a man is kept after he was last seen, and between two cleanups.</summary>
     const int FramesKept = 600, FramesBetweenCleanups = 10;
     /// <summary>
-    /// Drawn frames to wait before making fine cloth for new clothes: it would take the processor from the first frames
-    /// that show them.
+    /// Drawn frames to wait before making fine cloth for new clothes: it would slow down the first frames with them.
     /// </summary>
     const int FramesBeforeFineCloth = 3;
     /// <summary>Drawn frames that a man has to stay the same before his fine picture is begun.</summary>
@@ -64,8 +59,7 @@ sealed class LiveMen : IDisposable {
     int rehearsedParts;
 
     /// <summary>
-    /// Builds the men, then prepares one part of them with each call. Otherwise the first frame with a man would have
-    /// to wait for that.
+    /// Builds the men, then prepares one part of them with each call: the first frame with a man would have to wait.
     /// </summary>
     /// <param name="height">Height of the window, in pixels.</param>
     internal void Rehearse(int height) {
@@ -81,8 +75,7 @@ sealed class LiveMen : IDisposable {
 
     static Detail DetailFor(int height) => height <= MostHeightForFineSmall ? Detail.FineSmall : Detail.Fine;
 
-    /// <param name="isScreenshot">Whether this frame is saved as a screenshot: then it waits until the man is
-    /// ready.</param>
+    /// <param name="isScreenshot">Whether this frame is saved as a screenshot, and waits for the man.</param>
     internal void Prepare(PreviewMan man, Vector2 size, bool isScreenshot) {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
@@ -101,25 +94,23 @@ sealed class LiveMen : IDisposable {
             portraits[man] = portrait = new() { Picture = new(width, height, isSmooth: true) };
         }
         portrait.LastSeen = frame;
-        var worn = man.uniform;
-        static Color? ColorIfWorn(UniformRenderer arm) => arm.enabled ? arm.Shared().color : null;
-        var now = new Looks(MathF.Round(man.turn / DegreesPerPicture) * DegreesPerPicture, outfit.Kit,
-            worn.jerseyNumber, man.background,
-            worn.skinRenderer.Shared().color, worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss,
-            ColorIfWorn(worn.armSleevesRenderer), ColorIfWorn(worn.armBandsRenderer));
+        var now = LooksOf(man, outfit);
         if (portrait.Shown == now) {
             if (isFine && !portrait.IsFine) Refine(portrait, man, outfit, isScreenshot);
             return;
         }
         if (refined?.Of == portrait) StopRefining();
+
         // Two men take turns, one in each frame: both at once would take twice as long.
         double time = World.Current.Clock.RealTime;
-        if (!isScreenshot && portrait.Shown is not null && (drawnAt == time || nextMan is not null && nextMan != man)) {
+        bool isOtherMansTurn = drawnAt == time || nextMan is not null && nextMan != man;
+        if (!isScreenshot && portrait.Shown is not null && isOtherMansTurn) {
             nextMan ??= man;
             return;
         }
         if (nextMan == man) nextMan = null;
         drawnAt = time;
+
         // A change of clothes has already made this frame slow, so the man's first picture has rough edges. A smooth
         // one replaces it a frame or two later.
         bool isNew = portrait.Shown?.Kit != now.Kit;
@@ -132,6 +123,21 @@ sealed class LiveMen : IDisposable {
         DrawMan(portrait, outfit);
         portrait.Picture.End();
         if (isScreenshot) Refine(portrait, man, outfit, isScreenshot);
+    }
+
+    static Looks LooksOf(PreviewMan man, Outfit outfit) {
+        var worn = man.uniform;
+        return new(Turn: MathF.Round(man.turn / DegreesPerPicture) * DegreesPerPicture,
+            outfit.Kit,
+            worn.jerseyNumber,
+            man.background,
+            Skin: worn.skinRenderer.Shared().color,
+            Visor: worn.helmetRenderer.Shared().color,
+            Gloss: worn.helmetRenderer.Shared(1).gloss,
+            Sleeves: ColorIfWorn(worn.armSleevesRenderer),
+            Bands: ColorIfWorn(worn.armBandsRenderer));
+
+        static Color? ColorIfWorn(UniformRenderer arm) => arm.enabled ? arm.Shared().color : null;
     }
 
     static Raylib_cs.Color BackgroundOf(PreviewMan man) =>
@@ -186,9 +192,8 @@ sealed class LiveMen : IDisposable {
         var texture = portrait.Picture.Texture;
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
         // A texture that was drawn into is upside down.
-        Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), new(0, texture.Height),
-            new(texture.Width, 0),
-            Color.White.WithAlpha(alpha));
+        Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0),
+            from: new(0, texture.Height), to: new(texture.Width, 0), Color.White.WithAlpha(alpha));
     }
 
     /// <summary>Removes men who have not been seen for a while, and cloth that nobody wears anymore.</summary>

@@ -30,7 +30,8 @@ sealed class Mask {
         }
         Left = (int)MathF.Floor(least.X);
         Top = (int)MathF.Floor(least.Y);
-        (Width, Height) = ((int)MathF.Ceiling(most.X) - Left + 2, (int)MathF.Ceiling(most.Y) - Top + 1);
+        Width = (int)MathF.Ceiling(most.X) - Left + 2;
+        Height = (int)MathF.Ceiling(most.Y) - Top + 1;
 
         var changes = new float[Width * Height + 1];
         var corner = new Vector2(Left, Top);
@@ -56,8 +57,8 @@ sealed class Mask {
     /// </summary>
     void AddLine(float[] changes, Vector2 a, Vector2 b) {
         if (a.Y == b.Y) return;
-        float direction = 1;
-        if (a.Y > b.Y) (a, b, direction) = (b, a, -1);
+        float direction = a.Y > b.Y ? -1 : 1;
+        if (a.Y > b.Y) (a, b) = (b, a);
         float slope = (b.X - a.X) / (b.Y - a.Y);
         float x = a.X;
         for (int row = (int)a.Y; row < Math.Min(Height, (int)MathF.Ceiling(b.Y)); row++) {
@@ -85,8 +86,11 @@ sealed class Mask {
     /// How much of the pixel that ends at <paramref name="side"/> lies right of the line, from 0 to 1.
     /// </summary>
     static float ShareRightOf(float side, float left, float right) {
-        float Until(float x) =>
-            x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
+        float Until(float x) {
+            if (x <= left) return 0;
+            if (x >= right) return x - (left + right) / 2;
+            return (x - left) * (x - left) / (2 * (right - left));
+        }
         return Until(side) - Until(side - 1);
     }
 }

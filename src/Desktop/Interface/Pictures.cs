@@ -10,7 +10,12 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 /// <param name="pauseFor">Runs an action that draws into other textures, then returns to the current one.</param>
 sealed class Pictures(Action<Action> pauseFor) : IDisposable {
-    const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
+    /// <summary>Drawn frames that a texture is kept after it was last shown.</summary>
+    const int FramesKept = 600;
+    /// <summary>Memory of all textures below which none is freed.</summary>
+    const int BytesKept = 96 << 20;
+    /// <summary>Pixels along a side of the squares that are searched for visible parts, and around them.</summary>
+    const int SmallestCell = 16, LargestCell = 64, Margin = 4;
 
     sealed class Loaded {
         internal required Picture Picture;
@@ -83,7 +88,9 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     /// <summary>Whether the current version of an element's picture is loaded. Asking counts as showing it.</summary>
     internal bool IsLoaded(Element element, Picture picture) =>
-        Get(element, picture) is { } found && loaded.TryGetValue(picture, out var own) && own == found
+        Get(element, picture) is { } found
+        && loaded.TryGetValue(picture, out var own)
+        && own == found
         && own.Version == picture.Version;
 
     /// <summary>Null while another thread is still preparing the picture.</summary>
@@ -115,8 +122,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     /// <summary>
-    /// Finds the parts that are not transparent: cut-out figures are mostly air, and air costs as much to draw as they
-    /// do.
+    /// Finds the parts that are not transparent: cut-out figures are mostly air, and air costs as much to draw.
     /// </summary>
     static List<(Vector2, Vector2)> VisibleParts(Picture picture) {
         int width = picture.Width;
@@ -142,9 +148,11 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
             left = Math.Max(0, left);
             right = Math.Min(width, right);
             // Row 0 of a picture is its lowest.
-            for (int row = Math.Max(0, top); row < Math.Min(height, bottom); row++)
-                foreach (var pixel in pixels.AsSpan((height - 1 - row) * width + left, right - left))
+            for (int row = Math.Max(0, top); row < Math.Min(height, bottom); row++) {
+                foreach (var pixel in pixels.AsSpan((height - 1 - row) * width + left, right - left)) {
                     if (pixel.A > 0) return true;
+                }
+            }
             return false;
         }
     }
@@ -155,29 +163,31 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         var texture = known.Texture;
         Vector2 size = element.Size;
         Vector2 shape = new(texture.Width, texture.Height);
-        Vector2 from = Vector2.Zero;
-        Vector2 to = size;
+
+        // The part of the texture between first and last, in its pixels, is drawn between from and to.
         Vector2 first = Vector2.Zero;
         Vector2 last = shape;
-        if (element.Fit != PictureFit.Stretch) {
-            Vector2 ratio = size / shape;
-            Vector2 part = shape
-                * (element.Fit == PictureFit.Whole ? Math.Min(ratio.X, ratio.Y) : Math.Max(ratio.X, ratio.Y));
-            if (element.Fit == PictureFit.Whole) {
-                from = (size - part) / 2;
-                to = (size + part) / 2;
-            } else {
-                first = (part - size) / 2 / part * shape;
-                last = (part + size) / 2 / part * shape;
-            }
+        Vector2 from = Vector2.Zero;
+        Vector2 to = size;
+        Vector2 ratio = size / shape;
+        if (element.Fit == PictureFit.Whole) {
+            Vector2 fitted = shape * Math.Min(ratio.X, ratio.Y);
+            from = (size - fitted) / 2;
+            to = (size + fitted) / 2;
+        } else if (element.Fit != PictureFit.Stretch) {
+            Vector2 filling = shape * Math.Max(ratio.X, ratio.Y);
+            first = (filling - size) / 2 / filling * shape;
+            last = (filling + size) / 2 / filling * shape;
         }
+
         // A background is enlarged to reach the window's edge, without distortion.
         if (element.Parent is { } on
             && element.Position.X <= 0
             && element.Position.X + size.X >= on.Size.X
             && Matrix3x2.Invert(placed, out var back)) {
             var (a, b) = edges.Extend(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
-            (a, b) = (Vector2.Transform(a, back), Vector2.Transform(b, back));
+            a = Vector2.Transform(a, back);
+            b = Vector2.Transform(b, back);
             Vector2 larger = (b - a) / (to - from);
             Vector2 half = (last - first) / 2 * larger / Math.Max(larger.X, larger.Y);
             Vector2 middle = (first + last) / 2;
@@ -186,7 +196,9 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
             first = middle - half;
             last = middle + half;
         }
-        (to.X, last.X) = (from.X + (to.X - from.X) * element.Fill, first.X + (last.X - first.X) * element.Fill);
+        to.X = from.X + (to.X - from.X) * element.Fill;
+        last.X = first.X + (last.X - first.X) * element.Fill;
+
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
         var scale = (to - from) / (last - first);
         if (picture.IsOpaque && placed.M12 == 0 && color == Color.White) {
@@ -208,8 +220,8 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     /// Scaling a background would cost as much as drawing all that lies on it, so it is scaled once and kept.
     /// </summary>
     void DrawBackground(Loaded known, Vector2 upper, Vector2 lower, Vector2 first, Vector2 last) {
-        (upper, lower) = (new(MathF.Round(upper.X), MathF.Round(upper.Y)),
-            new(MathF.Round(lower.X), MathF.Round(lower.Y)));
+        upper = new(MathF.Round(upper.X), MathF.Round(upper.Y));
+        lower = new(MathF.Round(lower.X), MathF.Round(lower.Y));
         int width = (int)(lower.X - upper.X);
         int height = (int)(lower.Y - upper.Y);
         if (width <= 0 || height <= 0) return;
@@ -258,10 +270,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         }
     }
 
-    /// <summary>
-    /// Forgets pictures that left the screen before they were ready: nobody asks for them again, and they would stay
-    /// forever.
-    /// </summary>
+    /// <summary>Forgets pictures that left the screen before they were ready: nobody asks for them again.</summary>
     void ForgetPreparations(long wantedBefore) {
         foreach (var (picture, begun) in inPreparation)
             if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) inPreparation.Remove(picture);

@@ -7,6 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class PlateView(Atlas atlas, Brush brush) {
     internal Edges Edges { get; set; }
 
+    /// <param name="share">Share of the width that is filled. The rest has the empty color.</param>
     internal void Draw(Plate plate, Color fill, Color emptyColor, Vector2 size, float share, Matrix3x2 placed,
         float alpha) {
         if (plate.Ring > 0) {
@@ -18,6 +19,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             brush.Shape(At(0, 0), At(0, size.Y), At(size.X * share, size.Y), At(size.X * share, 0), Faded(fill, alpha));
             return;
         }
+
         float scale = placed.M22;
         Vector2 from = Vector2.Transform(-plate.Overhang, placed);
         Vector2 to = Vector2.Transform(size + plate.Overhang, placed);
@@ -38,31 +40,32 @@ sealed class PlateView(Atlas atlas, Brush brush) {
 
         var shadow = plate.Shadow;
         // An opaque plate hides the middle of its shadow, which is the largest part to draw.
-        bool isHidden = fill.A * alpha > 0.9f && !(plate.FillTo?.A < 0.9f) && share >= 1
+        bool isHidden = fill.A * alpha > 0.9f
+            && !(plate.FillTo?.A < 0.9f)
+            && share >= 1
             && shadow.Blur >= Math.Max(shadow.Down, plate.IsSlanted ? size.Y / 2 : 0);
-        brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale,
-            Color.Black.WithAlpha(shadow.Dark * alpha),
-            isHollow: isHidden);
+        float drop = shadow.Down * scale;
+        brush.Shadow(left, top + drop, right, bottom + drop, shadow.Blur * scale,
+            Color.Black.WithAlpha(shadow.Dark * alpha), isHollow: isHidden);
         if (plate.Radius > 0) {
             DrawRounded(plate, fill, left, top, right, bottom, scale, alpha);
             return;
         }
+
+        Color empty = Faded(emptyColor, alpha);
+        if (emptyColor.A > 0) brush.Box(left, top, right, bottom, empty, empty, leanLeft, leanRight);
         Color first = Faded(fill, alpha);
         Color second = Faded(plate.FillTo ?? fill, alpha);
-        if (emptyColor.A > 0)
-            brush.Box(left, top, right, bottom, Faded(emptyColor, alpha), Faded(emptyColor, alpha),
-                leanLeft, leanRight);
         float end = left + (right - left) * share;
-        if (share > 0 && (first.A > 0 || second.A > 0)) {
-            if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
-            else {
-                // On an extended plate the gradient stays where it was.
-                float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
-                bool isExtended = (drawnFrom, drawnTo) != (from, to);
-                brush.SidewaysBox(left, top, end, bottom, first, second,
-                    isExtended ? Share(plate.FillStart) : plate.FillStart,
-                    isExtended ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
-            }
+        bool isFilled = share > 0 && (first.A > 0 || second.A > 0);
+        if (isFilled && plate.IsSideways) {
+            // On an extended plate the gradient stays where it was.
+            bool isExtended = (drawnFrom, drawnTo) != (from, to);
+            float Share(float own) => isExtended ? (from.X + (to.X - from.X) * own - left) / (right - left) : own;
+            brush.SidewaysBox(left, top, end, bottom, first, second, Share(plate.FillStart), Share(plate.FillEnd),
+                leanLeft, leanRight);
+        } else if (isFilled) {
+            brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
         }
         DrawLines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);
     }
@@ -103,19 +106,21 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             void Side(float from, float upper, float slopeFrom, float to, float lower, float slopeTo) {
                 float up = middle - (upper + lower) / 2;
                 float height = lower - upper;
-                brush.Box(from + up * slopeFrom, upper, to + up * slopeTo, lower, color, color, height * slopeFrom,
-                    height * slopeTo);
+                brush.Box(from + up * slopeFrom, upper, to + up * slopeTo, lower, color, color,
+                    height * slopeFrom, height * slopeTo);
             }
         }
         if (plate.Underline.A > 0 && plate.UnderlineHeight > 0) {
             var color = Faded(plate.Underline, alpha);
             float height = Thickness(plate.UnderlineHeight, scale);
             // On a slanted plate the line is the plate's lowest part; on an upright one it lies below the plate.
-            if (leanLeft == 0 && leanRight == 0) brush.Box(left, bottom, right, bottom + height, color, color);
-            else {
+            if (leanLeft == 0 && leanRight == 0) {
+                brush.Box(left, bottom, right, bottom + height, color, color);
+            } else {
                 float share = height / (bottom - top);
-                brush.Box(left - leanLeft * (1 - share) / 2, bottom - height, right - leanRight * (1 - share) / 2,
-                    bottom, color, color,
+                float lineLeft = left - leanLeft * (1 - share) / 2;
+                float lineRight = right - leanRight * (1 - share) / 2;
+                brush.Box(lineLeft, bottom - height, lineRight, bottom, color, color,
                     leanLeft * share, leanRight * share);
             }
         }
@@ -127,8 +132,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
     }
 
     /// <summary>
-    /// How far the middle of a leaning side moves, in pixels, so that the side stays on its line when it is extended up
-    /// or down.
+    /// How far the middle of a leaning side moves, in pixels, so that the side stays on its line when it gets longer.
     /// </summary>
     internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) =>
         (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
@@ -141,8 +145,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         Stamp(bottom - edge, fill);
 
         void Stamp(float until, Color color) {
-            var key = new ShapeKey(this, ' ', right - left, until - top,
-                Math.Min(plate.Radius * scale, (until - top) / 2));
+            float radius = Math.Min(plate.Radius * scale, (until - top) / 2);
+            var key = new ShapeKey(this, ' ', right - left, until - top, radius);
             if (!atlas.Has(key, out var spot))
                 spot = atlas.Add(key, new Mask(RoundedOutline(key.Width, key.Height, key.Part), Matrix3x2.Identity));
             float x = left + spot.Left;
@@ -159,8 +163,9 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         float below = h - r;
         float x = w - c;
         float y = h - c;
-        return Outline.Parse(FormattableString.Invariant(
-            $"M {r} 0 H {right} C {x} 0 {w} {c} {w} {r} V {below} C {w} {y} {x} {h} {right} {h} H {r} C {c} {h} 0 {y} 0 {below} V {r} C 0 {c} {c} 0 {r} 0 Z"));
+        return Outline.Parse(FormattableString.Invariant($"M {r} 0 H {right} C {x} 0 {w} {c} {w} {r} V {below} ")
+            + FormattableString.Invariant($"C {w} {y} {x} {h} {right} {h} H {r} C {c} {h} 0 {y} 0 {below} ")
+            + FormattableString.Invariant($"V {r} C 0 {c} {c} 0 {r} 0 Z"));
     }
 
     static float Thickness(float width, float scale) => Math.Max(1, MathF.Round(width * scale));

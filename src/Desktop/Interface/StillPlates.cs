@@ -13,13 +13,12 @@ sealed class StillPlates : IDisposable {
     const int FramesKept = 120;
 
     /// <summary>Everything that changes how a plate looks. While it stays the same, the kept texture is used.</summary>
-    internal readonly record struct Looks(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges,
-        bool IsOff);
+    internal readonly record struct Looks(
+        Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
 
     /// <summary>Everything that changes how a thing on the plate looks.</summary>
     readonly record struct Thing(Picture? Picture, int Version, Plate? Plate, Vector2 Position, Vector2 Size,
-        Color Color, float Alpha, PictureFit Fit,
-        bool IsOff);
+        Color Color, float Alpha, PictureFit Fit, bool IsOff);
 
     sealed class Kept {
         internal Looks Looks;
@@ -41,8 +40,8 @@ sealed class StillPlates : IDisposable {
 
     static bool IsStill(Element thing) => thing is {
         Children.Count: 0, LiveContent: null, Look: null, LitPlate: null, Icon: null, Drawing: null, Text: "",
-        IsFrosted: false, ShowsOnlyWhenLit: false,
-        KeepsToEdge: false, IsSymbol: false, Drift: 0, Glow: 0, Rotation: 0, Fill: 1,
+        IsFrosted: false, ShowsOnlyWhenLit: false, KeepsToEdge: false, IsSymbol: false,
+        Drift: 0, Glow: 0, Rotation: 0, Fill: 1,
     } && thing.Scale == Vector2.One;
 
     /// <summary>Whether a plate and the lowest things on it look as they did in the frame before.</summary>
@@ -52,8 +51,7 @@ sealed class StillPlates : IDisposable {
         for (int i = 0; i < things; i++) {
             var on = plate.Children[i];
             var thing = new Thing(on.Picture, on.Picture?.Version ?? 0, on.Plate, on.Position, on.Size, on.Color,
-                on.IsShown ? on.Alpha : 0, on.Fit,
-                !on.IsInteractable);
+                on.IsShown ? on.Alpha : 0, on.Fit, !on.IsInteractable);
             if (i == kept.Things.Count) kept.Things.Add(thing);
             else if (kept.Things[i] != thing) {
                 kept.Things[i] = thing;

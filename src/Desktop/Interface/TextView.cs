@@ -10,16 +10,15 @@ sealed class TextView(Atlas atlas, Brush brush) {
     /// </summary>
     const int PositionsPerPixel = 4;
 
-    /// <param name="white">How far the background has turned white, from 0 to 1: letters with a color of their own turn
-    /// dark with the others.</param>
-    /// <param name="isBlue">Whether the background is blue: there, letters with a color of their own turn
-    /// light.</param>
-    internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink, float white = 0,
-        bool isBlue = false) {
+    /// <param name="white">
+    /// How far the background has turned white, from 0 to 1: letters with a color of their own turn dark on it.
+    /// </param>
+    /// <param name="isBlue">Whether the background is blue: there, such letters turn light.</param>
+    internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink,
+        float white = 0, bool isBlue = false) {
         var block = element.Block;
         float size = block.Style.Size * scale;
-        // Scaled and rotated text stretches the letters of normal size: otherwise each frame would need letters of its
-        // own.
+        // Scaled and rotated text stretches letters of normal size, or each frame would need letters of its own.
         var stretch = Stretch(placed, scale);
         bool isPlain = stretch.IsIdentity;
         for (int i = 0; i < block.Letters.Count; i++) {
@@ -37,8 +36,11 @@ sealed class TextView(Atlas atlas, Brush brush) {
                     * Matrix3x2.CreateTranslation(phase / (float)PositionsPerPixel, 0);
                 spot = atlas.Add(key, new Mask(block.Style.Face.Outline(letter.Character), shape));
             }
-            var color = letter.Color is not { } own ? ink
-                : (isBlue ? Theme.OnBlue(own) : Color.Lerp(own, Theme.OnWhite(own), white)).WithAlpha(own.A * ink.A);
+            var color = ink;
+            if (letter.Color is { } own) {
+                var readable = isBlue ? Theme.OnBlue(own) : Color.Lerp(own, Theme.OnWhite(own), white);
+                color = readable.WithAlpha(own.A * ink.A);
+            }
             Stamp(spot, at, stretch, color);
         }
     }
@@ -55,8 +57,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
     }
 
     /// <summary>
-    /// How much to stretch a shape of normal size: nearly always not at all, since rounding errors in the scale don't
-    /// count.
+    /// How much to stretch a shape of normal size: rarely at all, since rounding errors in the scale don't count.
     /// </summary>
     static Matrix3x2 Stretch(Matrix3x2 placed, float scale) {
         const float tolerance = 1e-4f;

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 using Color = OrvoFootball.Engine.Color;
 using Pixel = OrvoFootball.Engine.Pixel;
@@ -5,8 +6,7 @@ using Pixel = OrvoFootball.Engine.Pixel;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Light and haze of a match. They never change during a match, so most of the light is baked into textures. Colors are
-/// linear.
+/// Light and haze of a match, in linear colors. They never change during it, so most light is baked into textures.
 /// </summary>
 /// <param name="Sun">Direction to the sun.</param>
 /// <param name="Grass">Light on the grass: from the sun, and from everywhere else.</param>
@@ -15,8 +15,7 @@ namespace OrvoFootball.Desktop;
 /// <param name="InShadow">Share of the light that is left in a man's shadow.</param>
 /// <param name="Men">Light on the men.</param>
 sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun, Vector3 Other) Seats,
-    (Vector3 Color, float Share) Haze,
-    Vector3 InShadow, Light Men) {
+    (Vector3 Color, float Share) Haze, Vector3 InShadow, Light Men) {
     /// <summary>How much of the lamps' light reaches the stands; 0 while they are off.</summary>
     internal float Spill { get; init; }
     /// <summary>How brightly boards, screens and lamps shine.</summary>
@@ -40,27 +39,39 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         _ => Indoors,
     };
 
-    static readonly Air Day = new(DaySun, (new(1.95f, 1.76f, 1.42f), new(0.40f, 0.47f, 0.58f)),
-        (new(1.02f, 0.90f, 0.70f), new(0.23f, 0.28f, 0.39f)),
-        (new(0.25f, 0.34f, 0.50f), 0.06f), new(0.40f, 0.45f, 0.56f), Light.Day);
-    static readonly Air Dusk = new(DuskSun, (new(1.08f, 0.55f, 0.20f), new(1.22f, 1.16f, 1.28f)),
-        (new(1.9f, 0.85f, 0.32f), new(0.20f, 0.18f, 0.28f)),
-        (new(0.30f, 0.16f, 0.17f), 0.09f), new(0.54f, 0.60f, 0.66f),
-        new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(2.0f, 1.85f, 1.93f), new(0.64f, 0.58f, 0.70f),
-            new(0.09f, 0.10f, 0.08f), DuskSun,
-            new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
+    static readonly Air Day = new(DaySun,
+        Grass: (new(1.95f, 1.76f, 1.42f), new(0.40f, 0.47f, 0.58f)),
+        Seats: (new(1.02f, 0.90f, 0.70f), new(0.23f, 0.28f, 0.39f)),
+        Haze: (new(0.25f, 0.34f, 0.50f), 0.06f),
+        InShadow: new(0.40f, 0.45f, 0.56f),
+        Light.Day);
+    static readonly Light DuskLight = new(
+        Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)),
+        SunColor: new(2.0f, 1.85f, 1.93f),
+        Sky: new(0.64f, 0.58f, 0.70f),
+        Ground: new(0.09f, 0.10f, 0.08f),
+        RimFrom: DuskSun,
+        RimColor: new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] };
+    static readonly Air Dusk = new(DuskSun,
+        Grass: (new(1.08f, 0.55f, 0.20f), new(1.22f, 1.16f, 1.28f)),
+        Seats: (new(1.9f, 0.85f, 0.32f), new(0.20f, 0.18f, 0.28f)),
+        Haze: (new(0.30f, 0.16f, 0.17f), 0.09f),
+        InShadow: new(0.54f, 0.60f, 0.66f),
+        DuskLight) {
         Spill = 0.20f,
         BoardLight = 1.1f,
         Sky = (new(0.62f, 0.20f, 0.065f), new(0.02f, 0.04f, 0.15f)),
     };
-    static readonly Air Night =
-        new(default, (default, new(1.62f, 1.72f, 1.86f)), (default, new(0.02f, 0.03f, 0.055f)),
-            (new(0.04f, 0.06f, 0.10f), 0.26f), new(0.30f, 0.33f, 0.42f),
+    static readonly Air Night = new(default,
+        Grass: (default, new(1.62f, 1.72f, 1.86f)),
+        Seats: (default, new(0.02f, 0.03f, 0.055f)),
+        Haze: (new(0.04f, 0.06f, 0.10f), 0.26f),
+        InShadow: new(0.30f, 0.33f, 0.42f),
         Light.Night with { SunColor = new(2.15f, 2.3f, 2.5f), Sky = new(0.22f, 0.27f, 0.38f), Hardness = 0.30f }) {
-            Spill = 0.26f,
-            BoardLight = 1.5f,
-            Sky = (new(0.035f, 0.045f, 0.085f), new(0.004f, 0.008f, 0.024f)),
-        };
+        Spill = 0.26f,
+        BoardLight = 1.5f,
+        Sky = (new(0.035f, 0.045f, 0.085f), new(0.004f, 0.008f, 0.024f)),
+    };
     static readonly Air RainAtNight = Night with {
         Grass = (default, new(1.20f, 1.32f, 1.46f)),
         Seats = (default, new(0.03f, 0.04f, 0.06f)),
@@ -74,12 +85,14 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Hardness = 0.34f
     };
     // Snow reflects light, so men are also lit from below.
-    static readonly Air Snow =
-        new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)),
-            (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),
+    static readonly Air Snow = new(DaySun,
+        Grass: (default, new(1.18f, 1.26f, 1.39f)),
+        Seats: (default, new(0.46f, 0.50f, 0.58f)),
+        Haze: (new(0.52f, 0.57f, 0.65f), 0.20f),
+        InShadow: new(0.45f, 0.50f, 0.60f),
         CloudedLight with { Ground = new(0.58f, 0.62f, 0.68f) }) {
-            Sky = (new(0.70f, 0.74f, 0.80f), new(0.50f, 0.55f, 0.62f)),
-        };
+        Sky = (new(0.70f, 0.74f, 0.80f), new(0.50f, 0.55f, 0.62f)),
+    };
     static readonly Air SnowAtNight = RainAtNight with {
         Grass = (default, new(1.3f, 1.4f, 1.55f)),
         Haze = (new(0.12f, 0.14f, 0.19f), 0.32f),
@@ -98,32 +111,34 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Haze = (new(0.22f, 0.26f, 0.32f), 0.17f),
         Sky = (new(0.32f, 0.36f, 0.42f), new(0.16f, 0.19f, 0.24f)),
     };
-    static readonly Air Indoors =
-        new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f),
-            new(0.36f, 0.38f, 0.44f),
+    static readonly Air Indoors = new(default,
+        Grass: (default, new(1.70f)),
+        Seats: (default, new(0.19f, 0.20f, 0.24f)),
+        Haze: (new(0.08f, 0.09f, 0.115f), 0.10f),
+        InShadow: new(0.36f, 0.38f, 0.44f),
         Light.Night with { SunColor = new(1.95f), Sky = new(0.40f, 0.42f, 0.46f), Hardness = 0.24f }) {
-            Spill = 0.26f,
-            BoardLight = 1.2f,
-            Sky = (new(0.05f, 0.055f, 0.07f), new(0.03f, 0.035f, 0.05f)),
-        };
+        Spill = 0.26f,
+        BoardLight = 1.2f,
+        Sky = (new(0.05f, 0.055f, 0.07f), new(0.03f, 0.035f, 0.05f)),
+    };
 
     internal static Vector3 Linear(Color color) =>
         new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
     /// <summary>The tone curve, as in <see cref="ToneFunction"/>, for light that is baked into textures.</summary>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static Vector3 ToneOf(Vector3 c) => ToneOf(new Vector4(c, 0)).AsVector3();
 
     /// <summary>The tone curve for four values at once.</summary>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static Vector4 ToneOf(Vector4 c) {
         c *= 1.02f;
-        return Vector4.SquareRoot(
-            c * (2.51f * c + new Vector4(0.03f)) / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
+        return Vector4.SquareRoot(c * (2.51f * c + new Vector4(0.03f))
+            / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
     }
 
     /// <summary>The tone curve for one color channel of many pixels.</summary>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static Vector<float> ToneOf(Vector<float> c) {
         c *= 1.02f;
         return Vector.SquareRoot(c * (2.51f * c + new Vector<float>(0.03f))
@@ -131,16 +146,18 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     }
 
     /// <summary>Keeps team colors true: the tone curve alone would turn orange into yellow.</summary>
-    /// <param name="red">One channel of many pixels, before the tone curve. <paramref name="r"/> is the same after
-    /// it.</param>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
-    internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue, ref Vector<float> r,
-        ref Vector<float> g, ref Vector<float> b) {
+    /// <param name="red">One channel of many pixels, before the tone curve.</param>
+    /// <param name="r">The same channel after it, which is changed.</param>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue,
+        ref Vector<float> r, ref Vector<float> g, ref Vector<float> b) {
         r *= r;
         g *= g;
         b *= b;
         var gain = Most(r, g, b) / Vector.Max(Most(red, green, blue), new(0.001f));
-        (r, g, b) = (Kept(r, red * gain), Kept(g, green * gain), Kept(b, blue * gain));
+        r = Kept(r, red * gain);
+        g = Kept(g, green * gain);
+        b = Kept(b, blue * gain);
 
         static Vector<float> Most(Vector<float> r, Vector<float> g, Vector<float> b) => Vector.Max(r, Vector.Max(g, b));
         static Vector<float> Kept(Vector<float> toned, Vector<float> own) =>
@@ -160,8 +177,9 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     /// for red, green and blue.
     /// </summary>
     internal static readonly float[][] Colors =
-        [.. ((float[])[DaylightOnGrass.X, DaylightOnGrass.Y,
-            DaylightOnGrass.Z]).Select(sun => Array.ConvertAll(InverseToneCurve, light => light / sun))];
+        [ColorsUnder(DaylightOnGrass.X), ColorsUnder(DaylightOnGrass.Y), ColorsUnder(DaylightOnGrass.Z)];
+
+    static float[] ColorsUnder(float daylight) => Array.ConvertAll(InverseToneCurve, light => light / daylight);
 
     /// <summary>How a color looks in the sun.</summary>
     internal static Pixel ByDay(Vector3 color) {
@@ -173,7 +191,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     /// The linear color of a thing that looks like <paramref name="seen"/>, from 0 to 255, in the sun.
     /// </summary>
     /// <param name="colors"><see cref="Colors"/>, which callers with millions of pixels look up only once.</param>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static Vector3 SeenByDay(Vector3 seen, float[][] colors) {
         seen = seen * (1023 / 255f) + new Vector3(0.5f);
         return new(colors[0][(int)seen.X], colors[1][(int)seen.Y], colors[2][(int)seen.Z]);

@@ -18,12 +18,12 @@ sealed class BallTrail {
     int newestIndex;
 
     /// <summary>
-    /// Whether the ball has a trail. A kick at the posts keeps it after the play is decided: the user wants to see
-    /// where the ball goes.
+    /// Whether the ball has a trail. A kick at the posts keeps it after the play: the user wants to see where it goes.
     /// </summary>
-    static bool IsFollowed(BallManager ball) =>
-        Game.IsPlayActive ? ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick
-        : Game.IsFG && Game.IsPlayOver && !Game.IsPlayCleanedUp && !ball.IsBallCloseToGround();
+    static bool IsFollowed(BallManager ball) {
+        if (Game.IsPlayActive) return ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick;
+        return Game.IsFG && Game.IsPlayOver && !Game.IsPlayCleanedUp && !ball.IsBallCloseToGround();
+    }
 
     /// <param name="seen">Where the ball is in this drawn frame.</param>
     internal void Draw(in ViewPoint from, Vector3 seen, Clock clock, int height) {
@@ -34,8 +34,11 @@ sealed class BallTrail {
         // Time of this drawn frame, which lies between two steps of the game.
         double now = clock.GameTime;
         if (newestIndex < 0) Array.Clear(trail);
-        if (newestIndex < 0 || trail[newestIndex % trail.Length].Time < now)
-            trail[++newestIndex % trail.Length] = (seen, now);
+        if (newestIndex < 0 || trail[newestIndex % trail.Length].Time < now) {
+            newestIndex++;
+            trail[newestIndex % trail.Length] = (seen, now);
+        }
+
         var eye = from.Eye;
         var lens = from.Lens;
         float pixel = 2 * MathF.Tan(lens.Degrees * MathF.PI / 360) / height;

@@ -5,8 +5,7 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Texture of everything built around the field: eight strips that repeat sideways every 48 yards, and above them the
-/// large screens.
+/// Texture of everything built around the field: eight strips that repeat every 48 yards, and the screens above them.
 /// </summary>
 sealed class BandPicture {
     internal const int Width = 2048, Strip = 128, Strips = 10, Height = Strips * Strip;
@@ -36,8 +35,10 @@ sealed class BandPicture {
         painter.FillStrip(StadiumSurface.Lamps, Lamps);
         // A canopy is thin: daylight shines through.
         var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
-        painter.FillStrip(StadiumSurface.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
-            roof * WearAt(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
+        painter.FillStrip(StadiumSurface.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) => {
+            float seam = y % 64 < 3 ? 0.75f : 1;
+            return roof * WearAt(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : seam);
+        });
         painter.FillStrip(StadiumSurface.Glass, Glass);
         painter.FillStrip(StadiumSurface.Steel, Steel);
         painter.PaintScreens();
@@ -57,6 +58,7 @@ sealed class BandPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Concrete(int x, int y) =>
         new Vector3(0.30f, 0.29f, 0.27f) * WearAt(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
+
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Glass(int x, int y) =>
         x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * WearAt(x, y, 0.1f);
@@ -72,9 +74,9 @@ sealed class BandPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Brick(int x, int y) {
         int row = y / 8;
-        int brick = (x + row % 2 * 10) / 20;
-        return (x + row % 2 * 10) % 20 < 2 || y % 8 == 0 ? new(0.22f, 0.19f, 0.16f)
-            : new Vector3(0.24f, 0.085f, 0.050f) * (0.75f + 0.5f * Noise.At(brick, row)) * WearAt(x, y, 0.3f);
+        var (brick, left) = Math.DivRem(x + row % 2 * 10, 20);
+        if (left < 2 || y % 8 == 0) return new(0.22f, 0.19f, 0.16f);
+        return new Vector3(0.24f, 0.085f, 0.050f) * (0.75f + 0.5f * Noise.At(brick, row)) * WearAt(x, y, 0.3f);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -98,24 +100,26 @@ sealed class BandPicture {
         int guest = left / 20;
         float tall = 72 + 22 * Noise.At(room * 7 + guest, 9);
         float off = left % 20 - 10;
-        bool isGuest = Noise.At(room * 7 + guest, 3) > 0.35f
-            && (y < tall - 14 && MathF.Abs(off) < 7 || off * off + (y - tall + 8) * (y - tall + 8) < 26);
+        bool isBody = y < tall - 14 && MathF.Abs(off) < 7;
+        bool isHead = off * off + (y - tall + 8) * (y - tall + 8) < 26;
+        bool isGuest = Noise.At(room * 7 + guest, 3) > 0.35f && (isBody || isHead);
         return isGuest ? back * 0.22f : back;
     }
 
     /// <summary>Two rows of square lamps in dark frames, in groups with gaps between them.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Lamps(int x, int y) =>
-        x % 256 > 222 ? new(0.045f)
-        : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f)
-        : new(1);
+    static Vector3 Lamps(int x, int y) {
+        if (x % 256 > 222) return new(0.045f);
+        bool isFrame = x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53;
+        return isFrame ? new(0.05f, 0.055f, 0.065f) : new(1);
+    }
 
     void PaintBoards() {
         Vector3 first = Air.Linear(home.First);
         Vector3 navy = new(0.012f, 0.030f, 0.095f);
         Vector3 white = new(0.72f);
         var light = TextColorOn(first);
-        (string, Vector3, Vector3)[] texts = [
+        (string Text, Vector3 Background, Vector3 Color)[] boards = [
             ("GO " + home.Name, navy, white),
             ("BAYLINE RADIO", white, navy),
             ("LOUD HOUSE", first, light),
@@ -123,11 +127,11 @@ sealed class BandPicture {
             (home.Name, white, Brightness(first) > 0.35f ? navy : first),
             ("ORVO FOOTBALL", first, light)
         ];
-        for (int i = 0; i < texts.Length; i++) {
-            int from = i * Width / texts.Length;
-            int to = (i + 1) * Width / texts.Length;
-            FillPanel(Strip, from, to, texts[i].Item2);
-            Write(Strip, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
+        for (int i = 0; i < boards.Length; i++) {
+            int from = i * Width / boards.Length;
+            int to = (i + 1) * Width / boards.Length;
+            FillPanel(Strip, from, to, boards[i].Background);
+            Write(Strip, boards[i].Text, (from + to) / 2, room: to - from - 36, high: 74, boards[i].Color);
         }
         FinishStrip(StadiumSurface.Boards);
     }
@@ -137,16 +141,19 @@ sealed class BandPicture {
         Vector3 text = TextColorOn(background);
         FillPanel(Strip, 0, Width, background);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
-        for (int i = 0; i < texts.Length; i++)
-            Write(Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
+        for (int i = 0; i < texts.Length; i++) {
+            int middle = (i * 2 + 1) * Width / 8;
+            Write(Strip, texts[i], middle, room: Width / 4 - 60, high: i == 3 ? 62 : 80, text);
+        }
         FinishStrip(StadiumSurface.Ribbon);
     }
 
     /// <summary>The team's second color, or black or white where that would be hard to read.</summary>
     Vector3 TextColorOn(Vector3 background) {
         var text = Air.Linear(home.Second);
-        return MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(background))) >= 0.4f ? text
-            : Brightness(background) > 0.35f ? new(0.01f) : new(0.85f);
+        float contrast = MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(background)));
+        if (contrast >= 0.4f) return text;
+        return Brightness(background) > 0.35f ? new(0.01f) : new(0.85f);
     }
 
     static float Brightness(Vector3 c) => 0.25f * c.X + 0.65f * c.Y + 0.1f * c.Z;
@@ -170,21 +177,27 @@ sealed class BandPicture {
         int room = 0;
         if (home.Mark is { } mark) {
             room = high - 10;
-            for (int y = 0; y < room - 20; y++)
-                for (int x = 0; x < room - 20; x++) {
-                    var pixel = mark.Pixels[y * mark.Height / (room - 20) * mark.Width + x * mark.Width / (room - 20)];
+            int side = room - 20;
+            for (int y = 0; y < side; y++) {
+                for (int x = 0; x < side; x++) {
+                    var pixel = mark.Pixels[y * mark.Height / side * mark.Width + x * mark.Width / side];
                     ref var under = ref canvas[(y + 15) * Width + left + x + 30];
-                    under = Vector3.Lerp(under, Air.Linear(Color.FromBytes(pixel.R, pixel.G, pixel.B)), pixel.A / 255f);
+                    var color = Air.Linear(Color.FromBytes(pixel.R, pixel.G, pixel.B));
+                    under = Vector3.Lerp(under, color, pixel.A / 255f);
                 }
+            }
         }
-        Write(high, words, left + (room + wide) / 2, wide - room - 70, 150, text);
+        Write(high, words, left + (room + wide) / 2, room: wide - room - 70, high: 150, text);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void FillPanel(int high, int from, int to, Vector3 color) {
-        for (int y = 0; y < high; y++)
-            for (int x = from; x < to; x++)
-                canvas[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
+        for (int y = 0; y < high; y++) {
+            for (int x = from; x < to; x++) {
+                bool isEdge = x < from + 3 || y < 3 || y >= high - 4;
+                canvas[y * Width + x] = color * (isEdge ? 0.5f : 1);
+            }
+        }
     }
 
     /// <summary>Writes a text centered on a column, and squeezes it if it is wider than the room.</summary>
@@ -197,17 +210,21 @@ sealed class BandPicture {
         float line = (strip - high) / 2;
         foreach (char letter in text) {
             if (letter != ' ') {
-                var mask = new Mask(font.Outline(letter),
-                    Matrix3x2.CreateScale(size * narrow, size) * Matrix3x2.CreateTranslation(x, 0));
-                for (int j = 0; j < mask.Height; j++)
-                    for (int i = 0; i < mask.Width; i++) {
-                        int up = (int)line - (mask.Top + j);
-                        if (up < 0 || up >= strip) continue;
-                        ref var under = ref canvas[up * Width + (mask.Left + i + Width) % Width];
-                        under = Vector3.Lerp(under, color, mask.Coverage[j * mask.Width + i] / 255f);
-                    }
+                var place = Matrix3x2.CreateScale(size * narrow, size) * Matrix3x2.CreateTranslation(x, 0);
+                Stamp(new(font.Outline(letter), place), (int)line, strip, color);
             }
             x += font.Width(letter) * size * narrow;
+        }
+    }
+
+    void Stamp(Mask mask, int line, int strip, Vector3 color) {
+        for (int j = 0; j < mask.Height; j++) {
+            int up = line - (mask.Top + j);
+            if (up < 0 || up >= strip) continue;
+            for (int i = 0; i < mask.Width; i++) {
+                ref var under = ref canvas[up * Width + (mask.Left + i + Width) % Width];
+                under = Vector3.Lerp(under, color, mask.Coverage[j * mask.Width + i] / 255f);
+            }
         }
     }
 }

@@ -7,8 +7,10 @@ namespace OrvoFootball.Desktop;
 sealed class CrowdHeat {
     const float SecondsToRise = 0.7f, SecondsToCalm = 2.8f;
 
-    /// <summary>Heat after an event, and for how many more seconds it holds.</summary>
-    float eventHeat, eventSecondsLeft;
+    /// <summary>Heat after an event.</summary>
+    float eventHeat;
+    /// <summary>Seconds for which that heat still holds.</summary>
+    float eventSecondsLeft;
     float secondsReadyToSnap;
     int homeScore, awayScore;
     bool wasTurnover, wasDecided, wasKickMissed;
@@ -27,10 +29,12 @@ sealed class CrowdHeat {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         NoticeEvents(match);
         eventSecondsLeft -= seconds;
-        secondsReadyToSnap = match.allowSnap && !Game.IsPlayActive ? secondsReadyToSnap + seconds : 0;
-        WantsStop = match.allowSnap && !Game.IsPlayActive && Game.IsAwayTeamOnOffense && match.down >= 3;
+        bool isBeforeSnap = match.allowSnap && !Game.IsPlayActive;
+        secondsReadyToSnap = isBeforeSnap ? secondsReadyToSnap + seconds : 0;
+        WantsStop = isBeforeSnap && Game.IsAwayTeamOnOffense && match.down >= 3;
         float target = eventSecondsLeft > 0 ? eventHeat : TargetHeat(match);
-        Value += (target - Value) * (1 - MathF.Exp(-seconds / (target > Value ? SecondsToRise : SecondsToCalm)));
+        float secondsToChange = target > Value ? SecondsToRise : SecondsToCalm;
+        Value += (target - Value) * (1 - MathF.Exp(-seconds / secondsToChange));
     }
 
     /// <summary>Whether the home team has the ball now, turnovers included.</summary>
@@ -41,52 +45,67 @@ sealed class CrowdHeat {
         int away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown;
         bool isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        // Confetti flies while the camera shows the home team celebrating. When nobody celebrates, a flag holds it
-        // back: the touchdown may not count.
-        HasConfetti = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
-            : scores
+        if (CameraMovement.instance?.Jubilation is { } scene) {
+            HasConfetti = scene.IsHome;
+        } else {
+            // Nobody celebrates yet. With a flag on the field, the touchdown may not count.
+            HasConfetti = scores
                 && HomeHasBall
                 && !Game.IsRunningPAT
                 && !match.isTakenBack
                 && !PenaltyManager.instance.isPenaltyOnPlay;
+        }
         IsTouchdown = HasConfetti && !match.isDecided;
+
+        bool isTurnoverInPlay = Game.IsTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt;
         if (match.isDecided && !wasDecided) React(home > away);
         // The crowd reacts to a touchdown before the points are on the board.
         else if (scores && eventSecondsLeft <= 0) React(HomeHasBall);
         else if (home > homeScore || away > awayScore) React(home > homeScore);
-        else if (Game.IsTurnover && !wasTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt)
-            React(HomeHasBall);
+        else if (isTurnoverInPlay && !wasTurnover) React(HomeHasBall);
         else if (isMissed && !wasKickMissed) React(Game.IsAwayTeamOnOffense);
-        (homeScore, awayScore, wasTurnover, wasDecided, wasKickMissed) = (home, away, Game.IsTurnover,
-            match.isDecided, isMissed);
+
+        homeScore = home;
+        awayScore = away;
+        wasTurnover = Game.IsTurnover;
+        wasDecided = match.isDecided;
+        wasKickMissed = isMissed;
     }
 
-    void React(bool isJoy) => (eventHeat, eventSecondsLeft) = isJoy ? (1, 5) : (0.08f, 4);
+    void React(bool isJoy) {
+        eventHeat = isJoy ? 1 : 0.08f;
+        eventSecondsLeft = isJoy ? 5 : 4;
+    }
 
     float TargetHeat(MatchManager match) {
-        float target = Game.IsPlayActive ? HeatInPlay(match)
-            : !match.allowSnap ? 0.25f
-            : Game.IsHomeTeamOnOffense ? 0.12f
-            : match.down switch { 3 => 0.75f, 4 => 0.90f, _ => 0.50f } + MathF.Min(0.2f, 0.03f * secondsReadyToSnap);
+        float target = Game.IsPlayActive ? HeatInPlay(match) : HeatBetweenPlays(match);
         int lead = Math.Abs(homeScore - awayScore);
-        if (TimeManager.GetQuarter() is 2 or >= 4
-            && TimeManager.GetTotalSecondsRemaining() <= 120
-            && lead <= 8
-            && target > 0.2f) {
-            target += 0.1f;
-        }
+        bool isEndOfHalf = TimeManager.GetQuarter() is 2 or >= 4 && TimeManager.GetTotalSecondsRemaining() <= 120;
+        if (isEndOfHalf && lead <= 8 && target > 0.2f) target += 0.1f;
         if (lead >= 24) target *= 0.8f;
         return Math.Clamp(target, 0, 1);
+    }
+
+    float HeatBetweenPlays(MatchManager match) {
+        if (!match.allowSnap) return 0.25f;
+        if (Game.IsHomeTeamOnOffense) return 0.12f;
+        float heat = match.down switch {
+            3 => 0.75f,
+            4 => 0.90f,
+            _ => 0.50f,
+        };
+        return heat + MathF.Min(0.2f, 0.03f * secondsReadyToSnap);
     }
 
     static float HeatInPlay(MatchManager match) {
         if (BallManager.instance is not { } ball) return 0.5f;
         float yards = FieldManager.FindDifference(ball.GetPosition().Z, match.ballOn) / FieldManager.ONE_YARD;
-        if (!HomeHasBall) return Math.Clamp(0.70f - 0.02f * (Game.IsTurnover ? -yards : yards), 0.20f, 0.9f);
-        if (Game.BS_IsInAirPass
-            && FieldManager.FindDifference(ball.passDestination.Z, match.ballOn) > 20 * FieldManager.ONE_YARD) {
-            return 0.80f;
+        float gained = Game.IsTurnover ? -yards : yards;
+        if (!HomeHasBall) return Math.Clamp(0.70f - 0.02f * gained, 0.20f, 0.9f);
+        if (Game.BS_IsInAirPass) {
+            float passLength = FieldManager.FindDifference(ball.passDestination.Z, match.ballOn);
+            if (passLength > 20 * FieldManager.ONE_YARD) return 0.80f;
         }
-        return Math.Clamp(0.50f + 0.02f * (Game.IsTurnover ? -yards : yards), 0.3f, 0.95f);
+        return Math.Clamp(0.50f + 0.02f * gained, 0.3f, 0.95f);
     }
 }

@@ -11,9 +11,11 @@ namespace OrvoFootball.Desktop;
 sealed class CrowdPictures {
     internal const int Seats = 64, Rows = 32, PictureCount = 8;
     internal const int People = 28, Stances = 6;
-    const int SeatWide = 16, SeatHigh = 24, HomeFanCount = 11, PlacesPerStair = 16;
-    internal const int Width = Seats * SeatWide, PictureHeight = Rows * SeatHigh,
-        Height = PictureCount * PictureHeight * 3 / 2;
+    const int SeatWide = 16, SeatHigh = 24;
+    const int HomeFanCount = 11, PlacesPerStair = 16;
+    internal const int Width = Seats * SeatWide;
+    internal const int PictureHeight = Rows * SeatHigh;
+    internal const int Height = PictureCount * PictureHeight * 3 / 2;
 
     readonly Spectator[,] people = new Spectator[People, Stances];
     readonly Vector3 seatColor;
@@ -25,46 +27,54 @@ sealed class CrowdPictures {
     CrowdPictures(in MatchDay day) {
         seatColor = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(day.Home.First, 0.05f), 0.25f);
         var match = day;
-        Parallel.For(0, People * Stances,
-            i => people[i / Stances, i % Stances] = new(Dress(i / Stances, match), (Stance)(i % Stances),
-                PersonSize.OnSlope));
+        Parallel.For(0, People * Stances, i => {
+            var (person, stance) = Math.DivRem(i, Stances);
+            people[person, stance] = new(Dress(person, match), (Stance)stance, PersonSize.OnSlope);
+        });
         for (int i = 0; i < emptyRows.Length; i++) emptyRows[i] = PaintEmptyRow(i == 0 ? 0 : TunnelRow + i - 1);
     }
 
     /// <summary>Darkens bright colors: white cloth would outshine the field.</summary>
     static Vector3 Muted(Engine.Color color, float brightest) {
         var linear = Air.Linear(color);
-        return linear * MathF.Min(1, brightest / MathF.Max(MathF.Max(linear.X, linear.Y), MathF.Max(linear.Z, 0.001f)));
+        float brightness = MathF.Max(MathF.Max(linear.X, linear.Y), MathF.Max(linear.Z, 0.001f));
+        return linear * MathF.Min(1, brightest / brightness);
     }
 
     internal static Clothes Dress(int i, in MatchDay day) {
         ReadOnlySpan<Vector3> plain = [
-            new(0.17f),
-            new(0.06f, 0.10f, 0.20f),
-            new(0.030f, 0.032f, 0.042f),
-            new(0.27f, 0.22f, 0.15f),
-            new(0.085f),
-            new(0.12f, 0.16f, 0.25f), new(0.30f, 0.29f, 0.27f)];
-        ReadOnlySpan<Vector3> pants = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
-        ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f),
-            new(0.07f, 0.032f, 0.018f)];
+            new(0.17f), new(0.06f, 0.10f, 0.20f), new(0.030f, 0.032f, 0.042f), new(0.27f, 0.22f, 0.15f),
+            new(0.085f), new(0.12f, 0.16f, 0.25f), new(0.30f, 0.29f, 0.27f)
+        ];
+        ReadOnlySpan<Vector3> pants = [
+            new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)
+        ];
+        ReadOnlySpan<Vector3> skins = [
+            new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)
+        ];
         Vector3 first = Muted(day.Home.First, 0.42f);
         Vector3 second = Muted(day.Home.Second, 0.30f);
         Vector3 visitor = Muted(day.Away.First, 0.34f);
         // A dark jersey would be lost among gray clothes: then two of three fans wear the second color.
         bool isDark = first.Length() < 0.12f && second.Length() > 0.12f;
         bool isFan = i < HomeFanCount;
-        var shirt = isFan ? isDark && i % 3 != 0 ? second : first
-            : i < HomeFanCount + 2 ? second
-            : i == HomeFanCount + 2 ? visitor
-            : plain[i % plain.Length];
-        var print = !isFan ? default : shirt == second ? first : second;
+        Vector3 shirt;
+        if (isFan) shirt = isDark && i % 3 != 0 ? second : first;
+        else if (i < HomeFanCount + 2) shirt = second;
+        else if (i == HomeFanCount + 2) shirt = visitor;
+        else shirt = plain[i % plain.Length];
+
+        Vector3 print = default;
+        if (isFan) print = shirt == second ? first : second;
         // Numbers must stand out from the shirt.
         if (isFan && MathF.Abs(BrightnessOf(print) - BrightnessOf(shirt)) < 0.16f)
             print = BrightnessOf(shirt) < 0.22f ? new(0.42f) : new(0.02f);
-        var worn = new Clothes(shirt, pants[i % 3], skins[i * 7 % 11 % 4],
-            i <= HomeFanCount + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
-            isFan ? 10 + i * 37 % 89 : 0) {
+
+        Vector3 cap = new(0.05f);
+        if (i <= HomeFanCount + 2) cap = shirt * 0.8f;
+        else if (i % 2 == 0) cap = first * 0.8f;
+        int number = isFan ? 10 + i * 37 % 89 : 0;
+        var worn = new Clothes(shirt, pants[i % 3], skins[i * 7 % 11 % 4], cap, print, number) {
             LookNumber = i,
             Head = i % 5 is 0 or 3 ? Headgear.Cap : Headgear.None,
             HasLongSleeves = !isFan && i % 2 == 0,
@@ -100,33 +110,33 @@ sealed class CrowdPictures {
     const int RowsPerPerson = 4;
 
     /// <summary>
-    /// Paints the highest row first, because people hide the knees of those behind them. Only rows that can still
-    /// change are kept.
+    /// Paints the highest row first, because people hide the knees of those behind them. Finished rows are not kept.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Paint(Pixel[] pixels, int picture) {
         var rows = new Vector4[RowsPerPerson * SeatHigh * Width];
         for (int row = Rows - 1; row > -RowsPerPerson; row--) {
             if (row >= 0) {
-                emptyRows[row is >= TunnelRow and < TunnelRow + TunnelHigh ? row - TunnelRow + 1 : 0].CopyTo(rows,
-                    row % RowsPerPerson * SeatHigh * Width);
-                for (int place = 0; place < Seats; place++)
-                    if (!IsFree(place, row))
-                        Stamp(rows, people[PersonAt(place, row), (int)StanceOf(place, row, picture)], place, row);
+                int emptyRow = row is >= TunnelRow and < TunnelRow + TunnelHigh ? row - TunnelRow + 1 : 0;
+                emptyRows[emptyRow].CopyTo(rows, row % RowsPerPerson * SeatHigh * Width);
+                for (int place = 0; place < Seats; place++) {
+                    if (IsFree(place, row)) continue;
+                    Stamp(rows, people[PersonAt(place, row), (int)StanceOf(place, row, picture)], place, row);
+                }
             }
             int done = row + RowsPerPerson - 1;
-            if (done < Rows)
-                FinishRow(rows.AsSpan(done % RowsPerPerson * SeatHigh * Width, SeatHigh * Width), pixels,
-                    picture, done);
+            if (done >= Rows) continue;
+            var finished = rows.AsSpan(done % RowsPerPerson * SeatHigh * Width, SeatHigh * Width);
+            FinishRow(finished, pixels, picture, done);
         }
     }
 
     /// <summary>Copies a finished row into its picture, and into the copy at half the height.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void FinishRow(ReadOnlySpan<Vector4> row, Pixel[] pixels, int picture, int number) {
-        var whole = pixels.AsSpan((picture * PictureHeight + number * SeatHigh) * Width, row.Length);
-        var low = pixels.AsSpan((PictureCount * PictureHeight + (picture * PictureHeight + number * SeatHigh) / 2)
-            * Width, row.Length / 2);
+        int pixelRow = picture * PictureHeight + number * SeatHigh;
+        var whole = pixels.AsSpan(pixelRow * Width, row.Length);
+        var low = pixels.AsSpan((PictureCount * PictureHeight + pixelRow / 2) * Width, row.Length / 2);
         for (int i = 0; i < whole.Length; i++) whole[i] = ToPixel(row[i]);
         for (int i = 0; i < low.Length; i++) {
             int lower = i + i / Width * Width;
@@ -177,12 +187,16 @@ sealed class CrowdPictures {
     internal static Stance StanceOf(int place, int row, int picture) {
         float temper = Noise.At(place + 900, row);
         int beat = (picture + (int)(Noise.At(place, row + 77) * 4)) % 4;
-        if (picture < 4) return temper switch {
-            < 0.08f => Stance.Stands,
-            < 0.14f => beat < 2 ? Stance.Claps : Stance.Stands,
-            < 0.55f => temper < 0.25f && beat == 0 ? Stance.Leans : Stance.Sits,
-            _ => temper > 0.9f && beat == 0 ? Stance.Sits : Stance.Leans,
-        };
+        if (picture < 4) {
+            return temper switch {
+                < 0.08f => Stance.Stands,
+                < 0.14f => beat < 2 ? Stance.Claps : Stance.Stands,
+                < 0.25f => beat == 0 ? Stance.Leans : Stance.Sits,
+                < 0.55f => Stance.Sits,
+                > 0.9f => beat == 0 ? Stance.Sits : Stance.Leans,
+                _ => Stance.Leans,
+            };
+        }
         return temper switch {
             < 0.06f => Stance.Sits,
             < 0.20f => beat < 2 ? Stance.Stands : Stance.Claps,
@@ -215,9 +229,10 @@ sealed class CrowdPictures {
 
     /// <param name="color">Its alpha is ignored.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Pixel ToPixel(Vector4 color) =>
-        ToBytes(Vector4.SquareRoot(
-            Vector4.Clamp(color.AsVector128().WithElement(3, 1).AsVector4(), Vector4.Zero, Vector4.One)));
+    static Pixel ToPixel(Vector4 color) {
+        var opaque = color.AsVector128().WithElement(3, 1).AsVector4();
+        return ToBytes(Vector4.SquareRoot(Vector4.Clamp(opaque, Vector4.Zero, Vector4.One)));
+    }
 
     /// <summary>Converts four values from 0 to 1 into a pixel at once.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

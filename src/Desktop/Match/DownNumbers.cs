@@ -14,8 +14,12 @@ sealed class DownNumbers : IDisposable {
     internal DownNumbers(Vector3 background) {
         var onScreen = Air.ToneOf(background);
         var color = new OrvoFootball.Engine.Color(onScreen.X, onScreen.Y, onScreen.Z);
-        pictures = [.. Enumerable.Range(1, 4).Select(down =>
-            PictureUpload.Make(TurfSign.Paint($"{down}", color, PictureSide, PictureSide), PictureSide, PictureSide))];
+        pictures = [PictureOf(1), PictureOf(2), PictureOf(3), PictureOf(4)];
+
+        Texture2D PictureOf(int down) {
+            var pixels = TurfSign.Paint($"{down}", color, PictureSide, PictureSide);
+            return PictureUpload.Make(pixels, PictureSide, PictureSide);
+        }
     }
 
     /// <param name="place">Where the pole stands.</param>

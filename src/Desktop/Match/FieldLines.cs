@@ -5,10 +5,7 @@ namespace OrvoFootball.Desktop;
 /// instead, and do not flicker. Places are in yards from midfield.
 /// </summary>
 sealed class FieldLines {
-    /// <summary>
-    /// Long lines are cut into parts of this many yards, because each part is widened by its own distance from the
-    /// camera.
-    /// </summary>
+    /// <summary>Long lines are cut into parts, since each is widened by its own distance from the camera.</summary>
     const float YardsPerPart = 6;
 
     readonly StadiumMesh mesh = new();
@@ -17,7 +14,7 @@ sealed class FieldLines {
 
     internal static StadiumMesh Painted() {
         var lines = new FieldLines();
-        for (int yards = -45; yards <= 45; yards += 5) lines.AddAcross(-26.56f, 26.56f, yards, 0.06f);
+        for (int yards = -45; yards <= 45; yards += 5) lines.AddAcross(-26.56f, 26.56f, yards, half: 0.06f);
         foreach (int end in (ReadOnlySpan<int>)[-1, 1]) {
             lines.AddAcross(-26.56f, 26.56f, end * 50, 0.13f);
             lines.AddAcross(-28.56f, 28.56f, end * 61.4f, 1);
@@ -40,6 +37,7 @@ sealed class FieldLines {
         return lines.mesh;
     }
 
+    /// <param name="half">Half the line's width.</param>
     void AddAcross(float from, float to, float z, float half) => AddStrip(new(from, 0, z), new(to, 0, z), half);
     void AddAlong(float x, float from, float to, float half) => AddStrip(new(x, 0, from), new(x, 0, to), half);
 

@@ -4,8 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Lines on the grass for the user: the line of scrimmage and the line to gain. They are drawn over shadows and snow,
-/// but under the men.
+/// The line of scrimmage and the line to gain, drawn on the grass for the user: over shadows and snow, under the men.
 /// </summary>
 sealed class FieldMarks : IDisposable {
     readonly Shader shader = Shaders.Load("the marks on the field", FieldLines.Vertex, Fragment);
@@ -34,8 +33,8 @@ sealed class FieldMarks : IDisposable {
         if (!place.IsActive) return;
         Raylib.SetShaderValue(shader, paintLocation, color, ShaderUniformDataType.Vec4);
         // The mesh was built at midfield, so it is moved from there.
-        Raylib.DrawMesh(line, material,
-            Matrix4x4.Transpose(Matrix4x4.CreateTranslation(0, 0, place.Position.Z - FieldManager.MIDFIELD)));
+        var moved = Matrix4x4.CreateTranslation(0, 0, place.Position.Z - FieldManager.MIDFIELD);
+        Raylib.DrawMesh(line, material, Matrix4x4.Transpose(moved));
     }
 
     public unsafe void Dispose() {

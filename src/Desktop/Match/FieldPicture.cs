@@ -13,8 +13,9 @@ sealed class FieldPicture {
     /// <summary>Size of the texture in yards: along the field, and across it.</summary>
     internal const float LengthYards = 142, WidthYards = 75;
     /// <summary>Yards from midfield to a sideline, a goal line and an end line.</summary>
-    internal const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50,
-        End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
+    internal const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard;
+    internal const float Goal = 50;
+    internal const float End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
     /// <summary>Size of the home team's logo at midfield, in yards.</summary>
     const float LogoYards = 15;
 
@@ -31,8 +32,7 @@ sealed class FieldPicture {
         internal readonly float[] Worn = new float[Width], Scratched = new float[Width];
         /// <summary>How much snow is on the grass, and the noises from which it is computed.</summary>
         internal readonly float[] Snow = new float[Width], Streaks = new float[Width], Melted = new float[Width],
-            Flakes = new float[Width],
-            Swept = new float[Width];
+            Flakes = new float[Width], Swept = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
         internal readonly int[] Paint = new int[Width];
     }
@@ -65,9 +65,12 @@ sealed class FieldPicture {
         this.day = day;
         // Leaves room for the mipmaps.
         pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
-        if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
-            (snowStreaks, meltedSnow, snowflakes, sweptSnow) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3),
-                NoiseAlong(0.3f, 5));
+        if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight) {
+            snowStreaks = NoiseAlong(0.45f);
+            meltedSnow = NoiseAlong(1.1f, from: 9);
+            snowflakes = NoiseAlong(3);
+            sweptSnow = NoiseAlong(0.3f, from: 5);
+        }
         ground = day.Ground?.Picture.Pixels;
         if (ground is not null) {
             int wide = day.Ground!.Picture.Width;
@@ -105,6 +108,7 @@ sealed class FieldPicture {
         if (snowStreaks is not null) AddSnow(x, line);
         if (ground is not null) AddGround(x, line);
         AddGrain(line);
+
         float aside = MathF.Abs(x);
         float logoReach = logo is not null && aside < LogoYards / 2 ? LogoYards / 2 : 0;
         var columns = columnYards;
@@ -117,7 +121,9 @@ sealed class FieldPicture {
             Vector3 c = PaintedColor(grass, x, z, line.Grain[column]);
             if (c == grass) continue;
             line.Paint[column] = -1;
-            (line.Red[column], line.Green[column], line.Blue[column]) = (c.X, c.Y, c.Z);
+            line.Red[column] = c.X;
+            line.Green[column] = c.Y;
+            line.Blue[column] = c.Z;
         }
         FinishRow(x, line, MemoryMarshal.Cast<Pixel, Vector<int>>(pixels.AsSpan(row * Width, Width)));
         return line;
@@ -137,28 +143,36 @@ sealed class FieldPicture {
             Vector<float> red = new(line.Red, at);
             Vector<float> green = new(line.Green, at);
             Vector<float> blue = new(line.Blue, at);
-            if (isWet) (red, green, blue) = (red * 0.74f, green * 0.74f, blue * 0.74f);
+            if (isWet) {
+                red *= 0.74f;
+                green *= 0.74f;
+                blue *= 0.74f;
+            }
             if (isSnowy) {
                 var snow = new Vector<float>(line.Snow, at);
-                (red, green, blue) = (Vector.Lerp(red, new(0.70f), snow), Vector.Lerp(green, new(0.73f), snow),
-                    Vector.Lerp(blue, new(0.78f), snow));
+                red = Vector.Lerp(red, new(0.70f), snow);
+                green = Vector.Lerp(green, new(0.73f), snow);
+                blue = Vector.Lerp(blue, new(0.78f), snow);
             }
+
             Vector<float> light;
             if (hasSun) {
                 var lit = new Vector<float>(line.Sun, at);
                 light = new Vector<float>(other.Y) + sun.Y * lit;
-                (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light,
-                    blue * (new Vector<float>(other.Z) + sun.Z * lit));
+                red *= new Vector<float>(other.X) + sun.X * lit;
+                green *= light;
+                blue *= new Vector<float>(other.Z) + sun.Z * lit;
             } else {
                 // Without sun it gets darker toward the edges, as under lamps that point at midfield.
                 var z = new Vector<float>(columnYards, at);
-                var lit = Vector<float>.One
-                    - 0.25f
-                        * Vector.Min(Vector<float>.One,
-                            (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
+                var fromMidfield = (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f;
+                var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, fromMidfield);
                 light = other.Y * lit;
-                (red, green, blue) = (red * (other.X * lit), green * light, blue * (other.Z * lit));
+                red *= other.X * lit;
+                green *= light;
+                blue *= other.Z * lit;
             }
+
             Vector<float> trodden = new(line.Worn, at);
             Vector<float> scratched = new(line.Scratched, at);
             var white = (isWet ? 0.46f : 0.58f) * (new Vector<float>(0.74f) + 0.22f * trodden + 0.24f * scratched);
@@ -167,6 +181,7 @@ sealed class FieldPicture {
             Vector<float> g = Air.ToneOf(green);
             Vector<float> b = Air.ToneOf(blue);
             Vector<float> a = Vector.Lerp(white, white, new(colorful));
+
             // Grass is a little grayer than it could be, so that the men stand out.
             Vector<float> gray = 0.3f * r + 0.6f * g + 0.1f * b;
             Vector<float> calmR = Vector.Lerp(gray, r, new(colorful)) * bright;
@@ -185,9 +200,10 @@ sealed class FieldPicture {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<int> ToByte(Vector<float> share) =>
-        Vector.ConvertToInt32Native(
-            Vector.Min(Vector.Max(share, default), Vector<float>.One) * 255 + new Vector<float>(0.5f));
+    static Vector<int> ToByte(Vector<float> share) {
+        var clamped = Vector.Min(Vector.Max(share, default), Vector<float>.One);
+        return Vector.ConvertToInt32Native(clamped * 255 + new Vector<float>(0.5f));
+    }
 
     /// <summary>Adds the grain of the grass to a row. It is too fine for the ground's picture.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -196,10 +212,9 @@ sealed class FieldPicture {
         Vector<float> half = new(0.5f);
         for (int at = 0; at < Width; at += Vector<float>.Count) {
             var fine = 0.15f * (new Vector<float>(line.Fine, at) - half);
-            var grain = one
-                + 0.30f
-                    * (0.7f * new Vector<float>(line.Broad, at) + 0.5f * new Vector<float>(line.Rough, at)
-                        - new Vector<float>(0.6f)) + fine;
+            var coarse = 0.7f * new Vector<float>(line.Broad, at) + 0.5f * new Vector<float>(line.Rough, at)
+                - new Vector<float>(0.6f);
+            var grain = one + 0.30f * coarse + fine;
             grain.CopyTo(line.Grain, at);
             if (ground is null) {
                 (0.043f * grain).CopyTo(line.Red, at);
@@ -237,24 +252,31 @@ sealed class FieldPicture {
             int at = first + columns[column];
             if (at != last) {
                 last = at;
-                (lowLeft, lowRight, highLeft, highRight) = (GroundAt(at), GroundAt(at + 1), GroundAt(at + width),
-                    GroundAt(at + width + 1));
+                lowLeft = GroundAt(at);
+                lowRight = GroundAt(at + 1);
+                highLeft = GroundAt(at + width);
+                highRight = GroundAt(at + width + 1);
             }
             float right = rights[column];
-            var seen = Vector4.Lerp(Vector4.Lerp(lowLeft, lowRight, right),
-                Vector4.Lerp(highLeft, highRight, right), up);
+            var low = Vector4.Lerp(lowLeft, lowRight, right);
+            var high = Vector4.Lerp(highLeft, highRight, right);
+            var seen = Vector4.Lerp(low, high, up);
             var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z), colors);
             if (seen.W < 255) grass = Vector3.Lerp(zoneColor, grass, seen.W / 255);
-            (red[column], green[column], blue[column]) = (grass.X, grass.Y, grass.Z);
+            red[column] = grass.X;
+            green[column] = grass.Y;
+            blue[column] = grass.Z;
         }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    Vector4 GroundAt(int pixel) => ground![pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
+    Vector4 GroundAt(int index) {
+        var pixel = ground![index];
+        return new(pixel.R, pixel.G, pixel.B, pixel.A);
+    }
 
     /// <summary>
-    /// Color of the ground with its paint: end zones, the logo at midfield and the team areas. Some grass shows
-    /// through.
+    /// Color of the ground with its paint: end zones, midfield logo and team areas. Some grass shows.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 PaintedColor(Vector3 grass, float x, float z, float grain) {
@@ -274,9 +296,11 @@ sealed class FieldPicture {
             return Vector3.Lerp(grass, paint * grain, alpha * 0.93f);
         }
         if (day.Ground is { HasLines: true }) return grass;
+
         if (aside > Side + 3.8f && ahead < 25) {
             if (aside > Side + 6.7f) return new Vector3(0.10f, 0.105f, 0.115f) * grain;
-            return aside < Side + 4.05f || ahead > 24.75f ? new Vector3(0.55f) * grain : zoneColor * grain * 0.9f;
+            bool isBorder = aside < Side + 4.05f || ahead > 24.75f;
+            return isBorder ? new Vector3(0.55f) * grain : zoneColor * grain * 0.9f;
         }
         // Yellow dashes, which only players and officials may cross.
         if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1)
@@ -288,8 +312,7 @@ sealed class FieldPicture {
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
 
     /// <summary>
-    /// Color and alpha of the paint at a point of a picture, blended from the four nearest pixels. x and y run from 0
-    /// to 1.
+    /// Color and alpha of the paint at a point of a picture, blended from the four nearest pixels. x and y are shares.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static (Vector3 Paint, float Alpha) ArtAt(Picture art, float x, float y) {

@@ -34,13 +34,13 @@ sealed class FlatPeople : IDisposable {
     internal int Add(PlayersView players, in Man man, Air air, Detail detail = Detail.High) {
         Raylib.BeginTextureMode(atlas);
         var eye = new Vector3(0, 1.6f, -6);
+        float degrees = 2 * MathF.Atan(UnitsHigh / 2 / eye.Length()) * 180 / MathF.PI;
+        var view = new ViewPoint(eye, new(0, UnitsHigh * 0.47f, 0), degrees);
         for (int side = 0; side < Sides; side++) {
             int cell = personCount * Sides + side;
             Rlgl.Viewport(cell % Columns * PixelsWide, cell / Columns * PixelsHigh, PixelsWide, PixelsHigh);
             Man[] turned = [man with { Position = default, Rotation = Turn(side) }];
             players.Pose(turned);
-            var view = new ViewPoint(eye, new(0, UnitsHigh * 0.47f, 0),
-                2 * MathF.Atan(UnitsHigh / 2 / eye.Length()) * 180 / MathF.PI);
             using var pass = new FieldPass(view, PixelsWide, PixelsHigh);
             players.Draw(turned, view, air.Men, [detail]);
         }
@@ -93,8 +93,9 @@ sealed class FlatPeople : IDisposable {
 
     static void DrawPicture(int person, Vector3 place, float facing, in Vector3 eye, Vector3 up, byte light) {
         var way = place - eye;
-        float seen = facing - MathF.Atan2(way.X, way.Z);
-        int cell = person * Sides + ((int)MathF.Round(seen / MathF.Tau * Sides) % Sides + Sides) % Sides;
+        float seenAngle = facing - MathF.Atan2(way.X, way.Z);
+        int seenSide = ((int)MathF.Round(seenAngle / MathF.Tau * Sides) % Sides + Sides) % Sides;
+        int cell = person * Sides + seenSide;
         var right = Vector3.Normalize(new Vector3(way.Z, 0, -way.X)) * (UnitsWide / 2);
         float u = cell % Columns / (float)Columns;
         float v = cell / Columns / (float)Rows;

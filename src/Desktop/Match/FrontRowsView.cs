@@ -9,13 +9,11 @@ namespace OrvoFootball.Desktop;
 /// lower deck while the camera flies over it.
 /// </summary>
 sealed class FrontRowsView : IDisposable {
-    /// <summary>
-    /// Yards from the camera within which spectators are drawn one by one. Farther away, nobody can tell them from the
-    /// painted crowd.
-    /// </summary>
+    /// <summary>Yards from the camera beyond which spectators look just like the painted crowd.</summary>
     const float FrontRowYards = 46;
-    internal const int Width = CrowdPictures.People * 108, Height = FrontViewsHeight + CrowdPictures.Stances / 2 * 90;
     const int FrontViewsHeight = CrowdPictures.Stances * 180;
+    internal const int Width = CrowdPictures.People * 108;
+    internal const int Height = FrontViewsHeight + CrowdPictures.Stances / 2 * 90;
 
     readonly Shader shader;
     readonly int eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation;
@@ -24,16 +22,18 @@ sealed class FrontRowsView : IDisposable {
 
     internal FrontRowsView() {
         shader = Shaders.Load("the spectators in front", Vertex, Fragment);
-        int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation) = (Find("eye"), Find("right"),
-            Find("heat"), Find("time"), Find("haze"));
+        eyeLocation = Raylib.GetShaderLocation(shader, "eye");
+        rightLocation = Raylib.GetShaderLocation(shader, "right");
+        heatLocation = Raylib.GetShaderLocation(shader, "heat");
+        timeLocation = Raylib.GetShaderLocation(shader, "time");
+        hazeLocation = Raylib.GetShaderLocation(shader, "haze");
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
     }
 
     /// <summary>
-    /// Paints 28 spectators in each stance, and above these pictures the same people from behind, half as large. Row 0
-    /// is the lowest.
+    /// Paints 28 spectators in each stance, and above these pictures the same people from behind, half as large. The
+    /// lowest row comes first.
     /// </summary>
     internal static Pixel[] Paint(MatchDay day) {
         var pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
@@ -50,14 +50,14 @@ sealed class FrontRowsView : IDisposable {
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         void Copy(Spectator person, PersonSize size, int left, int low) {
-            for (int y = 0; y < size.High; y++)
+            for (int y = 0; y < size.High; y++) {
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];
                     // Multiplied by alpha, or mipmaps would get dark rims.
-                    pixels[(low + y) * Width + left + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with {
-                        A = (byte)(color.W * 255)
-                    };
+                    var pixel = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z));
+                    pixels[(low + y) * Width + left + x] = pixel with { A = (byte)(color.W * 255) };
                 }
+            }
         }
     }
 
@@ -68,8 +68,8 @@ sealed class FrontRowsView : IDisposable {
             if (mesh.Vertices.Count == 0) continue;
             Vector3 least = mesh.Vertices.Aggregate(Vector3.Min);
             Vector3 most = mesh.Vertices.Aggregate(Vector3.Max);
-            parts.Add((mesh.Upload(), (least + most) / 2,
-                Vector3.Distance(least, most) / 2 + FrontRowYards * StadiumShape.Yard, front.Contains(mesh)));
+            float reach = Vector3.Distance(least, most) / 2 + FrontRowYards * StadiumShape.Yard;
+            parts.Add((mesh.Upload(), (least + most) / 2, reach, front.Contains(mesh)));
         }
     }
 
@@ -84,11 +84,11 @@ sealed class FrontRowsView : IDisposable {
         Raylib.SetShaderValue(shader, hazeLocation, air, ShaderUniformDataType.Vec4);
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         bool isOverSeats = IsOverSeats(from.Eye);
-        foreach (var (mesh, middle, reach, isFront) in parts)
-            if ((isFront || isOverSeats)
-                && Vector3.Distance(middle, from.Eye) < reach
-                && Vector3.Dot(middle - from.Eye, from.Lens.Ahead) > -reach / 2)
-                Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
+        foreach (var (mesh, middle, reach, isFront) in parts) {
+            if (!isFront && !isOverSeats || Vector3.Distance(middle, from.Eye) >= reach) continue;
+            bool isBehindCamera = Vector3.Dot(middle - from.Eye, from.Lens.Ahead) <= -reach / 2;
+            if (!isBehindCamera) Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
+        }
         Raylib.EndBlendMode();
     }
 
@@ -110,7 +110,8 @@ sealed class FrontRowsView : IDisposable {
         uniform mat4 mvp; uniform vec3 eye, right; uniform vec4 haze; uniform float heat, time;
         out vec2 at; out vec3 light; out vec3 air;
         // How far a person reaches to the side and up in each stance, in yards.
-        const vec2 reach[6] = vec2[6](vec2(.42, 1.42), vec2(.40, 1.36), vec2(.42, 1.92), vec2(.45, 1.92), vec2(.46, 2.32), vec2(.50, 2.32));
+        const vec2 reach[6] = vec2[6](vec2(.42, 1.42), vec2(.40, 1.36), vec2(.42, 1.92),
+            vec2(.45, 1.92), vec2(.46, 2.32), vec2(.50, 2.32));
         void main() {
             float mood = vertexColor.a, beat = floor(mod(6. * time + 16. * mood, 4.));
             int stance = int(mod(floor((mood <= heat ? vertexNormal.z : vertexNormal.y) / pow(6., beat) + .001), 6.));
@@ -121,12 +122,14 @@ sealed class FrontRowsView : IDisposable {
             vec2 ahead = vec2(clamp(vertexPosition.x, -7., 7.), clamp(vertexPosition.z, 0., 48.)) - vertexPosition.xz;
             // A person's picture is one and a half yards wide, and two and a half high.
             vec2 on = vec2(who + .5 + place.x / 1.5, place.y / 2.5);
-            at = dot(ahead, eye.xz - vertexPosition.xz) < 0. ? vec2((on.x + float(stance % 2) * 28.) / 56., (12. + float(stance / 2) + on.y) / 15.)
+            at = dot(ahead, eye.xz - vertexPosition.xz) < 0.
+                ? vec2((on.x + float(stance % 2) * 28.) / 56., (12. + float(stance / 2) + on.y) / 15.)
                 : vec2(on.x / 28., (float(stance) + on.y) * 2. / 15.);
             float clear = exp2(-haze.w * away);
             light = 4. * vertexColor.rgb * vertexColor.rgb * clear;
             air = haze.rgb * (1. - clear);
-            gl_Position = mvp * vec4(vertexPosition + (away > 46. * .48 ? vec3(0.) : .48 * (right * place.x + vec3(0., place.y, 0.))), 1.);
+            vec3 aside = away > 46. * .48 ? vec3(0.) : .48 * (right * place.x + vec3(0., place.y, 0.));
+            gl_Position = mvp * vec4(vertexPosition + aside, 1.);
         }
         """;
 

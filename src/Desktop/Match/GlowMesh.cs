@@ -41,8 +41,7 @@ sealed class GlowMesh {
     }
 
     /// <summary>
-    /// Shader that moves glows toward the camera, or the wall would hide half of them, and shrinks them to look the
-    /// same size.
+    /// Shader that moves glows toward the camera, or the wall would hide half of them. There it shrinks them.
     /// </summary>
     internal const string Vertex = """
         #version 330
@@ -52,18 +51,19 @@ sealed class GlowMesh {
         void main() {
             kind = vertexNormal.z;
             bool isOn = kind < 1.5 || fract(sin(vertexColor.a * 917. + floor(time * 12.) * 7.31) * 4375.5) < heat * .1;
-            // A wet field mirrors only the discs of low lamps, as pillars of light. Their large halos would be too
-            // slow.
+            // A wet field mirrors only the discs of low lamps, as pillars of light: large halos would be too slow.
             if (mirror > .5) {
                 vec3 below = vec3(vertexPosition.x, -vertexPosition.y, vertexPosition.z);
                 bool isShown = kind < .5 && vertexPosition.y < 12.;
                 at = vertexTexCoord; light = vertexColor.rgb * .26;
-                gl_Position = mvp * vec4(below + (right * vertexTexCoord.x * vertexNormal.x * 1.1 + up * vertexTexCoord.y * vertexNormal.y * 5.)
-                    * (isShown ? 1. : 0.), 1.);
+                vec3 corner = right * vertexTexCoord.x * vertexNormal.x * 1.1 + up * vertexTexCoord.y * vertexNormal.y * 5.;
+                gl_Position = mvp * vec4(below + corner * (isShown ? 1. : 0.), 1.);
                 return;
             }
-            float away = distance(eye, vertexPosition), lift = min(kind < .5 ? 1.9 : kind < 1.5 ? 7. : .3, away * .6), near = 1. - lift / away;
-            vec3 p = vertexPosition + (right * vertexTexCoord.x * vertexNormal.x + up * vertexTexCoord.y * vertexNormal.y) * (isOn ? near : 0.);
+            float away = distance(eye, vertexPosition);
+            float lift = min(kind < .5 ? 1.9 : kind < 1.5 ? 7. : .3, away * .6), near = 1. - lift / away;
+            vec3 corner = right * vertexTexCoord.x * vertexNormal.x + up * vertexTexCoord.y * vertexNormal.y;
+            vec3 p = vertexPosition + corner * (isOn ? near : 0.);
             p += (eye - vertexPosition) * (lift / away);
             at = vertexTexCoord; light = vertexColor.rgb;
             gl_Position = mvp * vec4(p, 1.);
@@ -75,7 +75,9 @@ sealed class GlowMesh {
         in vec2 at; in vec3 light; flat in float kind; out vec4 color;
         void main() {
             float d = max(1. - dot(at, at), 0.), d2 = d * d;
-            float much = kind < .5 ? .35 * d2 + .65 * d2 * d2 * d2 : kind < 1.5 ? d2 : d2 * d2 * d2 + .7 * d * max(0., 1. - 9. * min(abs(at.x), abs(at.y)));
+            float much = kind < .5 ? .35 * d2 + .65 * d2 * d2 * d2
+                : kind < 1.5 ? d2
+                : d2 * d2 * d2 + .7 * d * max(0., 1. - 9. * min(abs(at.x), abs(at.y)));
             color = vec4(light * much, 1.);
         }
         """;

@@ -25,8 +25,8 @@ static class GrassBlades {
             for (int step = 0; step < length; step++) {
                 int column = (int)(x + step * turn) & (Size - 1);
                 int row = (int)(y + step) & (Size - 1);
-                light[row * Size + column] = float.Lerp(light[row * Size + column],
-                    shade * (0.65f + 0.5f * step / length), 0.75f);
+                ref float under = ref light[row * Size + column];
+                under = float.Lerp(under, shade * (0.65f + 0.5f * step / length), 0.75f);
             }
         }
         float mean = light.Sum() / light.Length;

@@ -5,13 +5,11 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// Rings on the grass for the user: under the men whom users control, under an opponent who kicks or carries the ball,
-/// where a pass or a kick will land, where an aimed pass may land, and where a man in motion can go. They are drawn
-/// under the men.
+/// where a pass or a kick will land, where an aimed pass may land, and where a man in motion can go. Men cover them.
 /// </summary>
 sealed class GroundRings : IDisposable {
-    static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f),
-        Blue = new(0.35f, 0.75f, 0.96f, 1),
-        Rim = new(0.05f, 0.08f, 0.13f, 0.7f);
+    static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f);
+    static readonly Vector4 Blue = new(0.35f, 0.75f, 0.96f, 1), Rim = new(0.05f, 0.08f, 0.13f, 0.7f);
 
     readonly Shader shader = Shaders.Load("the rings on the field", null, Fragment);
     readonly int lineLocation, fillLocation, shapeLocation, gaugesLocation;
@@ -30,16 +28,23 @@ sealed class GroundRings : IDisposable {
     internal void Draw(Clock clock, bool isOnSnow) {
         this.isOnSnow = isOnSnow;
         if (MatchUIManager.instance is not { } marks || PlayersManager.instance is not { } men) return;
-        if (match != marks) (match, motionSpots) = (marks, GUIManager.instance.motionManager.motionPositionDisplays);
+        if (match != marks) {
+            match = marks;
+            motionSpots = GUIManager.instance.motionManager.motionPositionDisplays;
+        }
+
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        foreach (var spot in motionSpots)
-            if (spot.Node.IsActive)
-                DrawRing(spot.Node.Position, 0.24f, 0.16f, spot.displayColor == Engine.Color.White ? White : Blue,
-                    spot.displayColor == Engine.Color.White ? 0.25f : 0.7f);
-        if (men.passCircleTrans.IsActive)
-            DrawRing(men.passCircleTrans.Position, men.passCircleTrans.LocalScale.X / 2, 0.07f, White, 0.22f);
+        foreach (var spot in motionSpots) {
+            if (!spot.Node.IsActive) continue;
+            bool isWhite = spot.displayColor == Engine.Color.White;
+            DrawRing(spot.Node.Position, 0.24f, width: 0.16f, isWhite ? White : Blue, inside: isWhite ? 0.25f : 0.7f);
+        }
+        if (men.passCircleTrans.IsActive) {
+            var circle = men.passCircleTrans;
+            DrawRing(circle.Position, circle.LocalScale.X / 2, width: 0.07f, White, inside: 0.22f);
+        }
         if (men.ballLandingSpot.trans.IsActive) DrawLanding(men.ballLandingSpot.trans.Position, clock);
         if (CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
             Draw(marks.playerStatus, clock);
@@ -52,37 +57,43 @@ sealed class GroundRings : IDisposable {
     /// <summary>A target on the grass, and a ring around it that closes while the ball comes.</summary>
     void DrawLanding(Vector3 place, Clock clock) {
         const float landingRadius = 0.42f, widestRadius = 2.4f;
-        DrawRing(place, landingRadius, 0.14f, Yellow, 0.12f);
-        DrawRing(place, 0.11f, 1, Yellow, 0.9f);
+        DrawRing(place, landingRadius, width: 0.14f, Yellow, inside: 0.12f);
+        DrawRing(place, 0.11f, width: 1, Yellow, inside: 0.9f);
         if (BallManager.instance is not { ballState: BallState.InAirPass or BallState.Kick } ball) return;
         float away = Vector3.Distance(ball.Node.Drawn(clock).Position, place);
         float share = Math.Clamp(away / 12, 0, 1);
         float closing = float.Lerp(landingRadius, widestRadius, share);
-        DrawRing(place, closing, 0.045f / closing, Yellow with { W = 0.75f * (1 - share * share) }, 0);
+        var color = Yellow with { W = 0.75f * (1 - share * share) };
+        DrawRing(place, closing, width: 0.045f / closing, color, inside: 0);
     }
 
     void Draw(PlayerStatusManager status, Clock clock) {
         if (!status.trans.IsActive || status.player is not { } player) return;
         var color = status.mainCircle;
         var turn = Vector3.Transform(Vector3.UnitZ, CameraMovement.instance.trans.Rotation);
-        DrawRing(player.trans.Drawn(clock).Position, PlayerStatusManager.radius, 0.11f,
-            new(color.R, color.G, color.B, color.A), 0.34f,
-            new(status.fatigueGO ? status.fatigueCircle : -1, status.sprintGO ? status.sprintCircle : -1),
-            MathF.Atan2(turn.X, turn.Z));
+        Vector2 gauges = new(
+            status.fatigueGO ? status.fatigueCircle : -1,
+            status.sprintGO ? status.sprintCircle : -1);
+        DrawRing(player.trans.Drawn(clock).Position, PlayerStatusManager.radius, width: 0.11f,
+            new(color.R, color.G, color.B, color.A), inside: 0.34f, gauges, MathF.Atan2(turn.X, turn.Z));
     }
 
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside) =>
-        DrawRing(at, radius, width, color, inside, new(-1), 0);
+        DrawRing(at, radius, width, color, inside, filled: new(-1), heading: 0);
 
     /// <param name="width">Width of the line, as a share of the radius.</param>
-    /// <param name="filled">How much of the circle the left and the right gauge fill, as the camera sees them: 0.4 if
-    /// full, below 0 for no gauge.</param>
+    /// <param name="inside">Alpha of the area within the line, as a share of the line's.</param>
+    /// <param name="filled">
+    /// How much of the circle the left and right gauge fill, as the camera sees them: 0.4 if full, below 0 for none.
+    /// </param>
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         // White and yellow would be lost on snow, so a darker ring lies beneath them.
         const float rimWidth = 0.022f;
-        if (isOnSnow)
-            DrawPlainRing(at, radius + rimWidth, (width * radius + 2 * rimWidth) / (radius + rimWidth),
-                Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
+        if (isOnSnow) {
+            float rimShare = (width * radius + 2 * rimWidth) / (radius + rimWidth);
+            var rimColor = Rim with { W = Rim.W * color.W };
+            DrawPlainRing(at, radius + rimWidth, rimShare, rimColor, inside: 0.25f, filled: new(-1), heading: 0);
+        }
         DrawPlainRing(at, radius, width, color, inside, filled, heading);
     }
 

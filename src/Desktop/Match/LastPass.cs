@@ -5,8 +5,7 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Effects on the finished frame: it gets darker where things meet, lamps glow, the stands fade behind the men, and
-/// colors are calmer.
+/// Effects on the finished frame: corners get darker, lamps glow, stands fade behind the men, and colors are calmer.
 /// </summary>
 sealed class LastPass : IDisposable {
     readonly Shader occlusionShader = Load("#version 330\n" + DistanceFunction + OcclusionFragment, "vec4(1.)"),
@@ -14,8 +13,8 @@ sealed class LastPass : IDisposable {
         lastShader = Load("#version 330\n" + DistanceFunction + LastFragment,
             "vec4(texture(texture0, fragTexCoord).rgb, 1.)");
     readonly int occlusionLensLocation, glowStepLocation;
-    readonly int lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation,
-        lastFocusLocation;
+    readonly int lastDepthsLocation, lastOcclusionLocation, lastGlowLocation;
+    readonly int lastHazeLocation, lastFilmLocation, lastFocusLocation;
     /// <summary>Distance in units on which the camera focuses; null without a focus.</summary>
     float? focusDistance;
     /// <summary>The first has half the frame's size, the others a quarter.</summary>
@@ -24,9 +23,12 @@ sealed class LastPass : IDisposable {
     internal LastPass(int width, int height) {
         occlusionLensLocation = Raylib.GetShaderLocation(occlusionShader, "lens");
         glowStepLocation = Raylib.GetShaderLocation(glowShader, "way");
-        int Find(string name) => Raylib.GetShaderLocation(lastShader, name);
-        (lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation) =
-            (Find("depths"), Find("occlusion"), Find("glow"), Find("haze"), Find("film"), Find("focus"));
+        lastDepthsLocation = Raylib.GetShaderLocation(lastShader, "depths");
+        lastOcclusionLocation = Raylib.GetShaderLocation(lastShader, "occlusion");
+        lastGlowLocation = Raylib.GetShaderLocation(lastShader, "glow");
+        lastHazeLocation = Raylib.GetShaderLocation(lastShader, "haze");
+        lastFilmLocation = Raylib.GetShaderLocation(lastShader, "film");
+        lastFocusLocation = Raylib.GetShaderLocation(lastShader, "focus");
         occlusionTexture = Raylib.LoadRenderTexture(width / 2, height / 2);
         glowAcross = Raylib.LoadRenderTexture(width / 4, height / 4);
         glowBlurred = Raylib.LoadRenderTexture(width / 4, height / 4);
@@ -43,12 +45,15 @@ sealed class LastPass : IDisposable {
         focusDistance = wanted is { } now && focusDistance is { } before ? before + 0.15f * (now - before) : wanted;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
+
         float tall = MathF.Tan(from.Lens.Degrees * MathF.PI / 360);
-        Raylib.SetShaderValue(occlusionShader, occlusionLensLocation,
-            new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
+        Vector3 lens = new(tall * width / height, tall, from.Lens.Shift);
+        Raylib.SetShaderValue(occlusionShader, occlusionLensLocation, lens, ShaderUniformDataType.Vec3);
         RunShader(occlusionShader, picture.Depths, occlusionTexture);
-        Raylib.SetShaderValue(glowShader, glowStepLocation, new Vector3(4f / width, 0, 0.8f),
-            ShaderUniformDataType.Vec3);
+
+        const float leastGlow = 0.8f;
+        Vector3 glowStep = new(4f / width, 0, leastGlow);
+        Raylib.SetShaderValue(glowShader, glowStepLocation, glowStep, ShaderUniformDataType.Vec3);
         RunShader(glowShader, picture.Texture, glowAcross);
         Raylib.SetShaderValue(glowShader, glowStepLocation, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
         RunShader(glowShader, glowAcross.Texture, glowBlurred);
@@ -56,13 +61,15 @@ sealed class LastPass : IDisposable {
         Raylib.SetShaderValue(lastShader, lastHazeLocation, Vector3.SquareRoot(air.Haze.Color),
             ShaderUniformDataType.Vec3);
         // Contrast, brightness, and how dark it gets where things meet.
-        Raylib.SetShaderValue(lastShader, lastFilmLocation,
-            air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
-            ShaderUniformDataType.Vec3);
+        Vector3 film = air.HasLamps
+            ? new(0.15f, 1.09f, 0.70f)
+            : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f);
+        Raylib.SetShaderValue(lastShader, lastFilmLocation, film, ShaderUniformDataType.Vec3);
         // Only a near focus blurs the rest.
         float open = focusDistance is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
-        Raylib.SetShaderValue(lastShader, lastFocusLocation, new Vector2(focusDistance ?? 1, open * height / 90),
-            ShaderUniformDataType.Vec2);
+        Vector2 focus = new(focusDistance ?? 1, open * height / 90);
+        Raylib.SetShaderValue(lastShader, lastFocusLocation, focus, ShaderUniformDataType.Vec2);
+
         Raylib.BeginShaderMode(lastShader);
         Raylib.SetShaderValueTexture(lastShader, lastDepthsLocation, picture.Depths);
         Raylib.SetShaderValueTexture(lastShader, lastOcclusionLocation, occlusionTexture.Texture);
@@ -102,8 +109,7 @@ sealed class LastPass : IDisposable {
     }
 
     /// <summary>
-    /// Shader function for a pixel's distance from the camera, in units. It reads exact pixels, because a mix of two
-    /// depths means nothing.
+    /// Shader function for a pixel's distance from the camera, in units. It reads single pixels and never mixes them.
     /// </summary>
     const string DistanceFunction = """
 
@@ -134,8 +140,7 @@ sealed class LastPass : IDisposable {
             vec3 above = spot(here + ivec2(0, 1)) - p, below = p - spot(here - ivec2(0, 1));
             vec3 n = normalize(cross(abs(right.z) < abs(left.z) ? right : left, abs(above.z) < abs(below.z) ? above : below));
             n *= -sign(dot(n, p));
-            // Each pixel of a 4 x 4 block looks in other directions. The last shader averages the block, which removes
-            // the pattern.
+            // Each pixel of a 4 x 4 block looks in other directions. The last shader averages the block.
             ivec2 cell = ivec2(gl_FragCoord.xy) & 3;
             float turn = 6.283 * float((cell.x * 4 + cell.y) * 7 & 15) / 16., sum = 0.;
             for (int i = 0; i < 14; i++) {

@@ -34,22 +34,26 @@ sealed class Lettering {
         float size = (height - 2 * border) / CapitalHeight;
         float room = width - 2 * border;
         float stretch = MathF.Min(1.5f, room / (natural * size));
-        float gap = text.Length > 1
-            ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1))
-            : 0;
+        float gap = 0;
+        if (text.Length > 1) gap = MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1));
         float x = (width - natural * size * stretch - gap * (text.Length - 1)) / 2;
         foreach (var (outline, fit, letterWidth) in shapes) {
             var place = Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, 0);
-            var mask = new Mask(outline, fit * place);
-            for (int j = 0; j < mask.Height; j++)
-                for (int i = 0; i < mask.Width; i++) {
-                    int up = border - mask.Top - j;
-                    int right = mask.Left + i;
-                    if (up >= 0 && up < height && right >= 0 && right < width)
-                        letters[up * width + right] = Math.Max(letters[up * width + right],
-                            mask.Coverage[j * mask.Width + i]);
-                }
+            Stamp(new(outline, fit * place), border);
             x += letterWidth * size * stretch + gap;
+        }
+    }
+
+    void Stamp(Mask mask, int baseline) {
+        for (int j = 0; j < mask.Height; j++) {
+            int up = baseline - mask.Top - j;
+            if (up < 0 || up >= height) continue;
+            for (int i = 0; i < mask.Width; i++) {
+                int right = mask.Left + i;
+                if (right < 0 || right >= width) continue;
+                ref byte under = ref letters[up * width + right];
+                under = Math.Max(under, mask.Coverage[j * mask.Width + i]);
+            }
         }
     }
 
@@ -90,19 +94,19 @@ sealed class Lettering {
             }
         });
         var result = new byte[letters.Length];
-        for (int y = 0; y < height; y++)
+        for (int y = 0; y < height; y++) {
+            var to = result.AsSpan(y * width, width);
             for (int away = -reach; away <= reach; away++) {
                 if (y + away < 0 || y + away >= height) continue;
                 var from = wide[Math.Abs(away)].AsSpan((y + away) * width, width);
-                var to = result.AsSpan(y * width, width);
                 for (int x = 0; x < width; x++) to[x] |= from[x];
             }
+        }
         return result;
     }
 
     /// <summary>
-    /// Share of ink at a point: from the letters alone, and with their dark edge. The point is in yards from the word's
-    /// center.
+    /// Share of ink at a point: from the letters alone, and with their dark edge. The word's center is at 0, 0 yards.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal (float Letter, float All) At(float x, float y) {
@@ -110,11 +114,12 @@ sealed class Lettering {
         int low = (int)(y * PixelsPerYard + (height - SampleSide) * 0.5f);
         if (left < 0 || low < 0 || left + SampleSide > width || low + SampleSide > height) return default;
         int letter = 0, both = 0;
-        for (int row = low; row < low + SampleSide; row++)
+        for (int row = low; row < low + SampleSide; row++) {
             for (int column = left; column < left + SampleSide; column++) {
                 letter += letters[row * width + column];
                 both += lettersAndEdge[row * width + column];
             }
+        }
         return (letter / (255f * SampleSide * SampleSide), both / (255f * SampleSide * SampleSide));
     }
 }

@@ -34,9 +34,9 @@ sealed record Ground(Picture Picture, bool HasLines) {
 /// <param name="EndZone">None where the team's name is written on the grass.</param>
 readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null,
     EndZone? EndZone = null) {
-    internal static Club Of(TeamData team) => new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(),
-        team.GetAlternateColor(),
-        team.GetLargeLogo());
+    internal static Club Of(TeamData team) =>
+        new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(), team.GetAlternateColor(),
+            team.GetLargeLogo());
 }
 
 enum Horizon { City, Mountains, Plains, Desert }
@@ -53,8 +53,11 @@ readonly record struct Backdrop(Horizon Horizon, float Clouds, bool HasStars, fl
             "desert" => Horizon.Desert,
             _ => Horizon.City,
         };
-        return new(horizon, sky?.Texture?.clouds ?? 0.35f, sky?.Texture?.hasStars ?? false, (sky?.Rotation ?? 0) / 360,
-            new Vector3(tint.R, tint.G, tint.B) * 2 * (sky?.Exposure ?? 1));
+        return new(horizon,
+            sky?.Texture?.clouds ?? 0.35f,
+            sky?.Texture?.hasStars ?? false,
+            Turn: (sky?.Rotation ?? 0) / 360,
+            Tint: new Vector3(tint.R, tint.G, tint.B) * 2 * (sky?.Exposure ?? 1));
     }
 }
 
@@ -69,9 +72,11 @@ readonly record struct MatchDay(Arena Arena, Conditions Conditions, Club Home, C
         var set = PersistentData.stadiumSet;
         var arena = StadiumDesign.ArenaOf(set?.sceneName);
         var home = PersistentData.GetHomeTeamData();
-        return new(arena, ConditionsOf(arena, set), Club.Of(home) with { EndZone = EndZone.Of(home) },
+        return new(arena, ConditionsOf(arena, set),
+            Club.Of(home) with { EndZone = EndZone.Of(home) },
             Club.Of(PersistentData.GetAwayTeamData()),
-            Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()), Ground.Of(home, set));
+            Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()),
+            Ground.Of(home, set));
     }
 
     static Conditions ConditionsOf(Arena arena, StadiumSet? set) {
@@ -79,8 +84,8 @@ readonly record struct MatchDay(Arena Arena, Conditions Conditions, Club Home, C
         bool isNight = PersistentData.timeOfDay == 1;
         bool falls = set?.allowsPrecipitation ?? true;
         return PersistentData.weather switch {
-            Weather.Clear =>
-                isNight ? Conditions.Night : PersistentData.timeOfDay == 0 ? Conditions.Day : Conditions.Dusk,
+            Weather.Clear when isNight => Conditions.Night,
+            Weather.Clear => PersistentData.timeOfDay == 0 ? Conditions.Day : Conditions.Dusk,
             Weather.Rain when falls => isNight ? Conditions.RainAtNight : Conditions.Rain,
             Weather.Snow when falls => isNight ? Conditions.SnowAtNight : Conditions.Snow,
             _ => isNight ? Conditions.Night : Conditions.Overcast,

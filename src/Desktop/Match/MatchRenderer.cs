@@ -37,8 +37,7 @@ sealed class MatchRenderer(World world, float? shownHeat) : IDisposable {
     /// <summary>Begins the slowest work on other threads while the user is still setting up the match.</summary>
     internal void PrepareAhead() {
         var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay,
-            PersistentData.GetHomeTeamData(),
-            PersistentData.GetAwayTeamData());
+            PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
         if (now == lastSetup || now.stadiumSet is null or { sceneName: "" }) return;
         lastSetup = now;
         surroundings.Prepare(MatchDay.Next());

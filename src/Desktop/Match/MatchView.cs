@@ -5,8 +5,7 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Draws the match under the interface, in the chosen quality. Draws nothing if there is no match, or a window hides
-/// it.
+/// Draws the match under the interface, in the chosen quality. Draws nothing without a match, or if a window hides it.
 /// </summary>
 sealed class MatchView : IDisposable {
     readonly Quality quality = new();
@@ -24,9 +23,9 @@ sealed class MatchView : IDisposable {
     internal CrowdHeat? Crowd => renderer?.Crowd;
 
     internal void Draw(World world, int width, int height) {
-        if (CameraMovement.instance is { } camera)
+        if (CameraMovement.instance is { } camera) {
             Draw(world, new(camera.Lens.In(width / (float)height)), width, height);
-        else {
+        } else {
             // A match that the user left before it was drawn must not hold up the next loading screen.
             world.Display.IsPreparing = false;
             if (TitleScreenManager.instance is { } title) PrepareAhead(world, title);
@@ -34,8 +33,7 @@ sealed class MatchView : IDisposable {
     }
 
     /// <summary>
-    /// Prepares the next match while the user is still choosing: first the bodies, and the stadium as soon as it is
-    /// known.
+    /// Prepares the next match while the user is still choosing: first the bodies, then the stadium once it is known.
     /// </summary>
     void PrepareAhead(World world, TitleScreenManager title) {
         if (!title.teamSelect.IsOpen && !title.gameSetup.IsOpen || !TryMakeRenderer(world)) return;
@@ -48,8 +46,7 @@ sealed class MatchView : IDisposable {
     Scene? failedIn;
 
     /// <summary>
-    /// Makes the renderer if there is none. After a failure, what was made so far stays in memory, so there is only one
-    /// try in each scene.
+    /// Makes the renderer if there is none. It tries once in each scene: what a failed try has made stays in memory.
     /// </summary>
     [MemberNotNullWhen(true, nameof(renderer))]
     bool TryMakeRenderer(World world) {
@@ -67,21 +64,21 @@ sealed class MatchView : IDisposable {
             return;
         }
         bool isHidden = InterfaceView.CoversAll(world);
-        // A visible match isn't measured: the quality alone decides whether the spectators in front are drawn
-        // individually.
+
+        // A visible match isn't measured: its quality alone decides whether spectators in front are drawn one by one.
         renderer.HasFrontRows = isHidden ? quality.HasFrontRows(world.Display) : world.Display.Quality > 0;
         bool isReady = renderer.Follow();
         // Measures only behind the loading screen, so that a visible match never changes its looks.
         bool isLoading = isReady && isHidden && LoadingScreenManager.self.IsVisible();
         bool measures = isLoading && quality.IsMeasuring;
-        // Finer qualities have shaders of their own. Drawn once behind the loading screen, they don't delay the first
-        // visible frame.
+        // Finer qualities have shaders of their own. Drawn once behind the loading screen, they don't delay the match.
         bool rehearses = isLoading
             && !measures
             && world.Display.Quality is > 1 and var chosen
             && chosen != lastQualityLevel;
         world.Display.IsPreparing = !isReady || measures || rehearses;
         if (isHidden && !measures && !rehearses) return;
+
         quality.Follow(world.Display);
         if (measures) quality.Begin();
         renderer.Pose(view, quality, isFirst: lastQualityLevel != quality.Level);
@@ -89,9 +86,11 @@ sealed class MatchView : IDisposable {
             FitTarget(width, height).Begin(Color.Black);
             renderer.Draw(view, width, height, quality);
             smoothTarget!.End();
-            lastPass!.Show(smoothTarget, view, renderer.Air, width, height,
-                quality.FocusesAfterPlay ? renderer.Focus(view) : null);
-        } else renderer.Draw(view, width, height, quality);
+            float? focus = quality.FocusesAfterPlay ? renderer.Focus(view) : null;
+            lastPass!.Show(smoothTarget, view, renderer.Air, width, height, focus);
+        } else {
+            renderer.Draw(view, width, height, quality);
+        }
         lastQualityLevel = quality.Level;
         if (measures) quality.End(world.Display);
     }

@@ -17,8 +17,7 @@ sealed class MenView : IDisposable {
     readonly BallView ball = new();
     readonly BallPath ballPath = new();
     /// <summary>
-    /// Possible side lengths of the square in which men cast exact shadows, in units. There are only a few: edges would
-    /// shimmer if its size changed all the time.
+    /// Possible sides of the square in which men cast exact shadows, in units. With more of them, edges would shimmer.
     /// </summary>
     static readonly float[] ShadowSquareSides = [5, 8, 12, 18, 26];
     float shadowSquareSide;
@@ -48,8 +47,7 @@ sealed class MenView : IDisposable {
     Bone? drawnBall;
 
     /// <summary>
-    /// Finds the men of the current match, even while a window hides it. False while bodies or kits are still being
-    /// made.
+    /// Finds the men of the current match, even behind a window. False while bodies or kits are made.
     /// </summary>
     internal bool Follow() {
         if (match != PlayersManager.instance) {
@@ -73,8 +71,7 @@ sealed class MenView : IDisposable {
 
     /// <summary>Poses everyone for this frame and casts their shadows, before anything is drawn.</summary>
     /// <param name="isFirst">
-    /// Whether this is the first frame at this quality. With exact shadows, it draws all men in full detail, to warm up
-    /// their shaders.
+    /// Whether this is the first frame at this quality. With exact shadows, it shows all men in full detail once.
     /// </param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
         ChooseDetails(from, quality.HighDetailDistance, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
@@ -82,8 +79,9 @@ sealed class MenView : IDisposable {
         sideline.Follow(from, Ball, clock.GameTime, quality);
         AddPeopleBeside(sideline);
         players.Pose(PosedMen);
-        if (quality.HasShadows) CastExactShadows(players.Shadows ??= new(), from, air.Men);
-        else if (players.Shadows is { } map) {
+        if (quality.HasShadows) {
+            CastExactShadows(players.Shadows ??= new(), from, air.Men);
+        } else if (players.Shadows is { } map) {
             map.Dispose();
             players.Shadows = null;
         }
@@ -106,8 +104,7 @@ sealed class MenView : IDisposable {
     ReadOnlySpan<Man> PosedMen => CollectionsMarshal.AsSpan(bodies);
 
     /// <summary>
-    /// Casts exact shadows of the men near the camera. For the others, the soft shadows of <see cref="LimbShadows"/>
-    /// are enough.
+    /// Casts exact shadows of the men near the camera. The others have the soft shadows of <see cref="LimbShadows"/>.
     /// </summary>
     void CastExactShadows(SunMap map, in ViewPoint from, Light light) {
         var gathered = PosedMen;
@@ -118,7 +115,8 @@ sealed class MenView : IDisposable {
         Vector3 most = new(float.MinValue);
         foreach (ref readonly var man in gathered) {
             if (!IsSeen(man, from) || Vector3.Distance(man.Position, from.Eye) > 2 * nearest + 2) continue;
-            (least, most) = (Vector3.Min(least, man.Position), Vector3.Max(most, man.Position));
+            least = Vector3.Min(least, man.Position);
+            most = Vector3.Max(most, man.Position);
         }
         if (nearest == float.MaxValue) {
             map.Clear();
@@ -126,8 +124,9 @@ sealed class MenView : IDisposable {
         }
         const float bodyMargin = 1.3f;
         var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
-        float wanted = bodyMargin
-            + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
+        float firstCorner = SunMap.SideFor(least, around, light);
+        float secondCorner = SunMap.SideFor(new(least.X, 0, most.Z), around, light);
+        float wanted = bodyMargin + MathF.Max(firstCorner, secondCorner);
         // Shrinks the square only when less than half of it is needed.
         if (wanted > shadowSquareSide || wanted < shadowSquareSide * 0.5f) {
             shadowSquareSide = ShadowSquareSides[^1];
@@ -143,7 +142,8 @@ sealed class MenView : IDisposable {
     }
 
     static bool IsSeen(in Man man, in ViewPoint from) =>
-        from.Lens.ToScreen(man.Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60
+        from.Lens.ToScreen(man.Position, out var at)
+        && at.X > -60 && at.X < Theme.Screen.X + 60
         && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
 
     /// <summary>
@@ -159,15 +159,17 @@ sealed class MenView : IDisposable {
         bool isNewShot = (near, fineFrom) != detailsChosenFor
             || Vector3.Distance(from.Eye, lastEye) > 1
             || Vector3.Dot(from.Lens.Ahead, lastAhead) < 0.95f;
-        (lastEye, lastAhead) = (from.Eye, from.Lens.Ahead);
+        lastEye = from.Eye;
+        lastAhead = from.Lens.Ahead;
         for (int i = 0; i < gathered.Length; i++) {
             sunlitShares[i] = shade?.On(gathered[i].Position) ?? 1;
             bool isSeen = IsSeen(gathered[i], from);
             if (isSeen && Game.IsPlayActive && (near, fineFrom) == detailsChosenFor) continue;
             float distance = Vector3.Distance(gathered[i].Position, from.Eye);
-            var wanted = gathered[i].Build.Height / (2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) * distance)
-                >= fineFrom ? Detail.FineSmall
-                : distance < near ? Detail.High : Detail.Low;
+            float shownHeight = gathered[i].Build.Height
+                / (2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) * distance);
+            var wanted = distance < near ? Detail.High : Detail.Low;
+            if (shownHeight >= fineFrom) wanted = Detail.FineSmall;
             if (!isSeen || isNewShot || wanted != Detail.FineSmall && details[i] != Detail.FineSmall)
                 details[i] = wanted;
         }
@@ -180,11 +182,11 @@ sealed class MenView : IDisposable {
         float? found = null;
         foreach (ref readonly var man in men.Gathered) {
             var chest = man.Position + new Vector3(0, 0.6f, 0);
-            if (!from.Lens.ToScreen(chest, out var at)
-                || Vector2.Distance(at, Theme.Screen / 2) is var aside && aside >= least) {
-                continue;
-            }
-            (least, found) = (aside, Vector3.Dot(chest - from.Eye, from.Lens.Ahead));
+            if (!from.Lens.ToScreen(chest, out var at)) continue;
+            float aside = Vector2.Distance(at, Theme.Screen / 2);
+            if (aside >= least) continue;
+            least = aside;
+            found = Vector3.Dot(chest - from.Eye, from.Lens.Ahead);
         }
         return found;
     }
@@ -202,13 +204,16 @@ sealed class MenView : IDisposable {
             CollectionsMarshal.AsSpan(bodySunlitShares));
         // No ball in a celebration: it was left where the play ended.
         if (drawnBall is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
-        if (Game.IsFG && Game.BallIsThrownOrKicked) {
-            // A kick at the posts is seen from below: the ball gets extra light, or it would be dark against a dark
-            // sky.
-            if (kickLightFrom != air.Men)
-                (kickLightFrom, kickLight) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
-            ball.Draw(players, seen.Position, seen.Turn, from, kickLight!, BallView.SizeToFollow(seen.Position, from));
-        } else ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
+        if (!Game.IsFG || !Game.BallIsThrownOrKicked) {
+            ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
+            return;
+        }
+        // A kick at the posts is seen from below: without extra light, the ball would be dark against a dark sky.
+        if (kickLightFrom != air.Men) {
+            kickLightFrom = air.Men;
+            kickLight = air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor };
+        }
+        ball.Draw(players, seen.Position, seen.Turn, from, kickLight!, BallView.SizeToFollow(seen.Position, from));
     }
 
     public void Dispose() {

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The default end zone: the team's name on its color, with stripes on both sides.</summary>
 sealed class NamedEndZone(in Club team) {
-    readonly Lettering name = new(team.Name, 41, 5.9f, 0.3f);
+    readonly Lettering name = new(team.Name, wide: 41, high: 5.9f, edge: 0.3f);
     readonly Vector3 backgroundColor = PaintColor(team.First), letterColor = LetterColor(team);
 
     /// <summary>Linear color of paint on grass, which is never quite as bright as cloth.</summary>
@@ -23,18 +23,13 @@ sealed class NamedEndZone(in Club team) {
     }
 
     /// <summary>
-    /// Color of the paint at a point, in yards to the right of the end zone's center and above it, as seen from
-    /// midfield.
+    /// Color of the paint at a point, in yards to the right of the end zone's center and above it. Midfield is below.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 At(float right, float up) {
         float aside = MathF.Abs(right);
-        if (aside > 21.8f
-            && aside < FieldPicture.Side - 0.6f
-            && MathF.Abs(up) < 4.2f
-            && (aside * 0.9f + up * 0.55f) % 2.1f < 0.85f) {
-            return letterColor;
-        }
+        bool isBesideName = aside > 21.8f && aside < FieldPicture.Side - 0.6f && MathF.Abs(up) < 4.2f;
+        if (isBesideName && (aside * 0.9f + up * 0.55f) % 2.1f < 0.85f) return letterColor;
         var (inside, all) = name.At(right, up);
         return Vector3.Lerp(Vector3.Lerp(backgroundColor, new(0.012f), all), letterColor, inside);
     }
@@ -45,10 +40,11 @@ sealed class NamedEndZone(in Club team) {
         float wide = 2 * FieldPicture.Side / width;
         float high = (FieldPicture.End - FieldPicture.Goal) / height;
         for (int i = 0; i < pixels.Length; i++) {
-            var paint = (At((i % width + 0.5f - width / 2f) * wide, (i / width + 0.5f - height / 2f) * high)
-                - new Vector3(0.004f)) / 0.78f;
+            float right = (i % width + 0.5f - width / 2f) * wide;
+            float up = (i / width + 0.5f - height / 2f) * high;
+            var color = (At(right, up) - new Vector3(0.004f)) / 0.78f;
             pixels[i] = TextureUtility.ToPixel(
-                new(MathF.Pow(paint.X, 1 / 2.2f), MathF.Pow(paint.Y, 1 / 2.2f), MathF.Pow(paint.Z, 1 / 2.2f)));
+                new(MathF.Pow(color.X, 1 / 2.2f), MathF.Pow(color.Y, 1 / 2.2f), MathF.Pow(color.Z, 1 / 2.2f)));
         }
         return new(width, height, () => pixels);
     }

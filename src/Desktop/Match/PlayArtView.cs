@@ -26,24 +26,25 @@ sealed class PlayArtView : IDisposable {
         if (art.showingDefense) {
             foreach (var zone in art.defZones) DrawZone(zone);
             foreach (var circle in art.defCircles) DrawLine(circle, RouteWidth * 0.6f, ColorOf(circle.role));
+            DrawRoutes(art.defLines, art.defEndCaps);
         }
-        ReadOnlySpan<(ArtLine[], ArtLine[], bool)> sides =
-            [(art.defLines, art.defEndCaps, art.showingDefense), (art.offLines, art.offEndCaps, art.showingOffense)];
-        foreach (var (lines, caps, isShown) in sides) {
-            if (!isShown) continue;
-            for (int i = 0; i < lines.Length; i++) {
-                DrawLine(lines[i], WidthOf(lines[i]) + 2 * RimWidth, RimColor);
-                DrawCap(caps[i], RimWidth, RimColor);
-            }
-            for (int i = 0; i < lines.Length; i++) {
-                DrawLine(lines[i], WidthOf(lines[i]), ColorOf(lines[i].role));
-                DrawCap(caps[i], 0, ColorOf(caps[i].role));
-            }
-        }
+        if (art.showingOffense) DrawRoutes(art.offLines, art.offEndCaps);
         Rlgl.End();
         Raylib.EndShaderMode();
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
+    }
+
+    /// <summary>Draws all dark rims first, or they would lie over neighboring lines.</summary>
+    void DrawRoutes(ArtLine[] lines, ArtLine[] caps) {
+        for (int i = 0; i < lines.Length; i++) {
+            DrawLine(lines[i], WidthOf(lines[i]) + 2 * RimWidth, RimColor);
+            DrawCap(caps[i], RimWidth, RimColor);
+        }
+        for (int i = 0; i < lines.Length; i++) {
+            DrawLine(lines[i], WidthOf(lines[i]), ColorOf(lines[i].role));
+            DrawCap(caps[i], growth: 0, ColorOf(caps[i].role));
+        }
     }
 
     /// <summary>Lines of blockers are thinner, so that the routes stand out.</summary>
@@ -79,8 +80,7 @@ sealed class PlayArtView : IDisposable {
 
     /// <summary>Draws the end of a line: an arrowhead if it has three points, a bar if it has two.</summary>
     void DrawCap(ArtLine cap, float growth, Vector4 color) {
-        if (!cap.isShown) return;
-        if (cap.points.Count == 0) return;
+        if (!cap.isShown || cap.points.Count == 0) return;
         float scale = WideningAt(cap.points[0]);
         var foot = (cap.points[0] + cap.points[^1]) / 2;
         Vector3 Larger(int point) => foot + (cap.points[point] - foot) * scale;
@@ -90,16 +90,17 @@ sealed class PlayArtView : IDisposable {
             Vector3 b = Larger(1);
             Vector3 along = Vector3.Normalize(b - a);
             Vector3 aside = new Vector3(along.Z, 0, -along.X) * (RouteWidth / 2 * scale + growth);
-            DrawQuad(a - along * growth - aside, a - along * growth + aside, b + along * growth + aside,
-                b + along * growth - aside, (-1, 1), (1, 1), color);
+            a -= along * growth;
+            b += along * growth;
+            DrawQuad(a - aside, a + aside, b + aside, b - aside, (-1, 1), (1, 1), color);
         } else if (cap.points.Count == 3) {
             Vector3 left = Larger(0);
             Vector3 tip = Larger(1);
             Vector3 right = Larger(2);
             Vector3 aside = Vector3.Normalize(right - left) * growth * 1.6f;
             var ahead = Vector3.Normalize(tip - (left + right) / 2) * growth;
-            DrawQuad(left - aside - ahead, right + aside - ahead, tip + ahead * 2, tip + ahead * 2, (-1, 1),
-                (1, 0), color);
+            tip += ahead * 2;
+            DrawQuad(left - aside - ahead, right + aside - ahead, tip, tip, (-1, 1), (1, 0), color);
         }
     }
 
@@ -113,8 +114,8 @@ sealed class PlayArtView : IDisposable {
     }
 
     /// <summary>
-    /// Draws a shape with four corners. The shader gets how far across the shape each corner is, from -1 to 1, and how
-    /// wide the shape is there.
+    /// Draws a shape with four corners. For its soft edge, the shader needs to know how far across the shape each
+    /// corner is, from -1 to 1, and how wide the shape is there.
     /// </summary>
     static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first,
         (float Across, float Wide) last, Vector4 color) {

@@ -3,8 +3,7 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Round poles as strips that face the camera. Like lines on the grass, thin ones fade instead of getting thinner than
-/// a pixel.
+/// Round poles as strips that face the camera. Like lines on the grass, thin ones fade and stay a pixel wide.
 /// </summary>
 sealed class PoleMesh {
     readonly List<Vector3> places = [], directions = [];
@@ -16,10 +15,10 @@ sealed class PoleMesh {
     /// </summary>
     internal void Add(Vector3 from, Vector3 to, float radius, Vector3 color) {
         static byte Root(float light) => (byte)Math.Clamp(255 * MathF.Sqrt(MathF.Max(0, light) / 4) + 0.5f, 0, 255);
-        var way = Vector3.Normalize(to - from);
+        var direction = Vector3.Normalize(to - from);
         foreach (var (end, side) in (ReadOnlySpan<(int, int)>)[(0, -1), (0, 1), (1, 1), (0, -1), (1, 1), (1, -1)]) {
             places.Add(StadiumShape.ToField(end == 0 ? from : to));
-            directions.Add(way);
+            directions.Add(direction);
             radiiAndSides.Add(new(radius * StadiumShape.Yard, side));
             colors.Add((Root(color.X), Root(color.Y), Root(color.Z), 255));
         }
@@ -57,7 +56,8 @@ sealed class PoleMesh {
         in vec3 light; flat in float radius; in float off; flat in float one; out vec4 color;
         void main() {
             float least = max(radius, .55 * one), round = clamp(off / least, -1., 1.) + .35;
-            color = vec4(tone(light * (.34 + .66 * sqrt(max(0., 1. - .72 * round * round)))), clamp((least - abs(off)) / one + .5, 0., 1.) * radius / least);
+            float cover = clamp((least - abs(off)) / one + .5, 0., 1.) * radius / least;
+            color = vec4(tone(light * (.34 + .66 * sqrt(max(0., 1. - .72 * round * round)))), cover);
         }
         """;
 }

@@ -8,28 +8,22 @@ namespace OrvoFootball.Desktop;
 /// frames of the first match behind the loading screen.
 /// </summary>
 sealed class Quality {
-    /// <summary>
-    /// Frames drawn for each measurement. The first ones don't count, because they still upload things to the graphics
-    /// card.
-    /// </summary>
-    const int FramesPerTest = 14, WarmUpFrames = 4;
-    /// <summary>
-    /// Milliseconds per frame in medium quality: above the first number only low is smooth, below the second high is
-    /// worth a try.
-    /// </summary>
-    const double SlowMs = 11, FastMs = 4;
-    /// <summary>
-    /// In high quality a frame may take at most this many milliseconds: the rules, the sound and great moments need
-    /// time, too.
-    /// </summary>
+    /// <summary>Frames drawn for each measurement.</summary>
+    const int FramesPerTest = 14;
+    /// <summary>The first frames don't count, because they still upload things to the graphics card.</summary>
+    const int WarmUpFrames = 4;
+    /// <summary>If a frame in medium quality takes more milliseconds, only low quality is smooth.</summary>
+    const double SlowMs = 11;
+    /// <summary>If a frame in medium quality takes fewer milliseconds, high quality is worth a try.</summary>
+    const double FastMs = 4;
+    /// <summary>Most milliseconds for a frame in high quality: rules, sound and great moments need time, too.</summary>
     const double SmoothMs = 8;
 
     readonly System.Diagnostics.Stopwatch watch = new();
     /// <summary>Quality that is being measured: medium first, then high if medium was fast.</summary>
     int testedLevel = 1;
     /// <summary>
-    /// Whether the test still leaves out the crowd's front rows. If frames are slow even without them, they need not be
-    /// painted.
+    /// Whether the test still leaves out the crowd's front rows. If frames are slow even so, nobody paints them.
     /// </summary>
     bool isWithoutFrontRows = true;
     int testedFrames;
@@ -45,18 +39,30 @@ sealed class Quality {
     /// <summary>Whether the camera focuses on somebody once a play is over.</summary>
     internal bool FocusesAfterPlay => Level >= 3;
     /// <summary>How near a man must be to be drawn in high detail, in units.</summary>
-    internal float HighDetailDistance => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
+    internal float HighDetailDistance => Level switch {
+        0 => 0,
+        1 => 4.3f,
+        2 => 9,
+        _ => 16,
+    };
 
     /// <summary>
     /// A man who fills this share of the screen's height has a face and real folds. On the finest level all men have
     /// them, so that none changes as he comes near.
     /// </summary>
-    internal float FineFrom => Level switch { < 2 => float.MaxValue, 2 => 0.25f, _ => 0 };
+    internal float FineFrom => Level switch {
+        < 2 => float.MaxValue,
+        2 => 0.25f,
+        _ => 0,
+    };
     /// <summary>
-    /// Maximum number of people beside the field drawn as 3D bodies, and how near they must be, in units. The others
-    /// are flat pictures.
+    /// Most people beside the field drawn as 3D bodies, and their greatest distance in units. Others are flat pictures.
     /// </summary>
-    internal (int Most, float Near) BodiesBesideField => Level switch { < 2 => (8, 3.5f), 2 => (24, 9), _ => (64, 24) };
+    internal (int Most, float Near) BodiesBesideField => Level switch {
+        < 2 => (8, 3.5f),
+        2 => (24, 9),
+        _ => (64, 24),
+    };
 
     internal void Follow(Display display) => Level = display.Quality;
 
@@ -65,7 +71,7 @@ sealed class Quality {
         testedFrames < FramesPerTest && SavedGameManager.self is { gameSettings.isQualityChosen: false };
 
     /// <summary>
-    /// Whether the next match draws the spectators in front individually. That is too slow for the lowest quality.
+    /// Whether the next match draws its front spectators one by one: too slow for the lowest quality.
     /// </summary>
     internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isWithoutFrontRows && IsMeasuring);
 
@@ -75,11 +81,13 @@ sealed class Quality {
     }
 
     /// <summary>
-    /// Quality to choose if frames in the tested one take this many milliseconds; null if high quality has to be
-    /// tested, too.
+    /// Quality to choose if frames in the tested one take this many milliseconds. Null if high quality needs a test.
     /// </summary>
-    internal static int? Choose(int testedLevel, double ms) =>
-        testedLevel == 2 ? ms <= SmoothMs ? 2 : 1 : ms > SlowMs ? 0 : ms > FastMs ? 1 : null;
+    internal static int? Choose(int testedLevel, double ms) {
+        if (testedLevel == 2) return ms <= SmoothMs ? 2 : 1;
+        if (ms > SlowMs) return 0;
+        return ms > FastMs ? 1 : null;
+    }
 
     /// <summary>Ends the measurement of a frame.</summary>
     internal void End(Display display) {

@@ -23,12 +23,13 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>Angle of a row above the horizon, in degrees. <paramref name="row"/> runs from 0 to 1.</summary>
     internal static float Angle(float row) {
-        float middle = MathF.Pow(-LowestDegrees, 1 / RowCurve)
-            / (MathF.Pow(-LowestDegrees, 1 / RowCurve) + MathF.Pow(HighestDegrees, 1 / RowCurve));
-        float way = row - middle;
-        return way < 0
-            ? LowestDegrees * MathF.Pow(-way / middle, RowCurve)
-            : HighestDegrees * MathF.Pow(way / (1 - middle), RowCurve);
+        float below = MathF.Pow(-LowestDegrees, 1 / RowCurve);
+        float above = MathF.Pow(HighestDegrees, 1 / RowCurve);
+        float horizon = below / (below + above);
+        float up = row - horizon;
+        return up < 0
+            ? LowestDegrees * MathF.Pow(-up / horizon, RowCurve)
+            : HighestDegrees * MathF.Pow(up / (1 - horizon), RowCurve);
     }
 
     /// <summary>Values of a row that are computed for many pixels at once.</summary>
@@ -67,16 +68,16 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    float RidgeHeight(int ridge, float around) =>
-        ridge == RidgeCount - 1 ? 0.9f + 0.8f * NoiseAround(around, 14, 90) + 0.35f * NoiseAround(around, 190, 91)
-        : day.Backdrop.Horizon switch {
+    float RidgeHeight(int ridge, float around) {
+        bool isWood = ridge == RidgeCount - 1;
+        if (isWood) return 0.9f + 0.8f * NoiseAround(around, 14, 90) + 0.35f * NoiseAround(around, 190, 91);
+        return day.Backdrop.Horizon switch {
             Horizon.Mountains => MountainHeight(around, ridge),
-            Horizon.Plains =>
-                2.3f - 0.45f * ridge + 1.1f * NoiseAround(around, 5 + 2 * ridge, ridge + 40)
-                + 0.15f * NoiseAround(around, 120, ridge),
+            Horizon.Plains => HillHeight(around, ridge),
             Horizon.Desert => MesaHeight(around, ridge),
             _ => TowerHeight(around, ridge),
         };
+    }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Line PaintRow(Pixel[] pixels, Column[] columns, int y, float highest, Line line) {
@@ -89,12 +90,14 @@ sealed class SkyPicture(MatchDay day) {
             FillLand(far, line);
             // The lowest rows are stretched down to the ground: cars in them would become stripes.
             bool hasCars = y > 1;
-            for (int x = 0; x < Width; x++)
-                pixels[y * Width + x] =
-                    CrowdPictures.ToPixel(LandColor(far, clear, east[x] * far, north[x] * far, line.First[x],
-                        line.Second[x], hasCars) * tint);
+            for (int x = 0; x < Width; x++) {
+                var land = LandColor(far, clear, east[x] * far, north[x] * far, patch: line.First[x],
+                    fine: line.Second[x], hasCars);
+                pixels[y * Width + x] = CrowdPictures.ToPixel(land * tint);
+            }
             return line;
         }
+
         FillClouds(sin, cos, line);
         var (low, top) = air.Sky;
         var open = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * sin));
@@ -114,14 +117,14 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>Adds the stars, or the sun with its glow, to the color of the sky.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 OpenSkyColor(Vector3 color, Vector3 way, float degrees, float around) {
+    Vector3 OpenSkyColor(Vector3 color, Vector3 direction, float degrees, float around) {
         if (isDark) {
             int x = (int)(around * 420);
             int y = (int)(degrees * 9);
             if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f)
                 color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
-            float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
+            float near = MathF.Max(0, Vector3.Dot(direction, air.Sun));
             // The side away from the sun has no glow, and needs no slow calls of Pow.
             if (near == 0) return color;
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.9f ? 0.6f * MathF.Pow(near, 220) : 0));
@@ -144,16 +147,22 @@ sealed class SkyPicture(MatchDay day) {
                 Horizon.Desert => SandstoneColor(around, degrees, ridge),
                 _ => BuildingColor(around, degrees, ridge),
             };
-            color = Vector3.Lerp(color, Vector3.Lerp(FarColor, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
-                day.Backdrop.Horizon != Horizon.City || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
+            var hazy = Vector3.Lerp(FarColor, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge);
+            // Buildings have hard edges, and everything else has soft ones.
+            bool isBuilding = day.Backdrop.Horizon == Horizon.City && !isWood;
+            color = Vector3.Lerp(color, hazy, isBuilding ? 1 : MathF.Min(1, (high - degrees) * 12));
         }
         return color;
     }
 
     /// <summary>Color that everything far away takes on.</summary>
     Vector3 FarColor => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
-    Vector3 TreeColor =>
-        isDark ? new(0.004f, 0.006f, 0.010f) : isSnowy ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
+    Vector3 TreeColor {
+        get {
+            if (isDark) return new(0.004f, 0.006f, 0.010f);
+            return isSnowy ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
+        }
+    }
 
     bool IsOvercast => air.Seats.Sun == default && !isDark;
 
@@ -179,19 +188,28 @@ sealed class SkyPicture(MatchDay day) {
     /// <summary>How clouds are lit, the noise at which they begin, and the noise at which they are thick.</summary>
     readonly record struct Clouding(bool IsDark, bool IsOvercast, Vector3 Light, float Thin, float Thick);
 
-    Clouding CloudsOfDay => new(isDark, IsOvercast,
-        isDark ? air.Sky.Low * 1.4f : IsOvercast ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
-        ThinnestCloud, 0.85f - 0.35f * day.Backdrop.Clouds);
+    Clouding CloudsOfDay {
+        get {
+            Vector3 light;
+            if (isDark) light = air.Sky.Low * 1.4f;
+            else if (IsOvercast) light = air.Sky.Low;
+            else light = air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f;
+            return new(isDark, IsOvercast, light, ThinnestCloud, Thick: 0.85f - 0.35f * day.Backdrop.Clouds);
+        }
+    }
 
-    /// <param name="cloud">Noise at this pixel; <paramref name="towardSun"/> is the noise a little nearer to the
-    /// sun.</param>
+    /// <param name="cloud">Noise at this pixel.</param>
+    /// <param name="towardSun">Noise a little nearer to the sun.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector3 ColorWithClouds(Vector3 sky, float up, float cloud, float towardSun, in Clouding day) {
-        float alpha = day.IsOvercast ? 0.4f + 0.6f * BodyWeights.SmoothStep(0.3f, 0.7f, cloud)
-            : cloud <= day.Thin ? 0 : BodyWeights.SmoothStep(day.Thin, day.Thick, cloud);
+        float alpha;
+        if (day.IsOvercast) alpha = 0.4f + 0.6f * BodyWeights.SmoothStep(0.3f, 0.7f, cloud);
+        else alpha = cloud <= day.Thin ? 0 : BodyWeights.SmoothStep(day.Thin, day.Thick, cloud);
         if (alpha == 0) return sky;
-        var light = day.IsDark ? day.Light : day.Light * (day.IsOvercast ? 0.75f + 0.6f * (1 - cloud)
-            : 0.78f + 2.2f * Math.Clamp(cloud - towardSun, -0.12f, 0.12f));
+
+        var light = day.Light;
+        if (day.IsOvercast) light *= 0.75f + 0.6f * (1 - cloud);
+        else if (!day.IsDark) light *= 0.78f + 2.2f * Math.Clamp(cloud - towardSun, -0.12f, 0.12f);
         return Vector3.Lerp(sky, light, alpha * MathF.Min(1, up * 7) * (day.IsDark ? 0.5f : 0.85f));
     }
 
@@ -214,6 +232,10 @@ sealed class SkyPicture(MatchDay day) {
             + 0.5f * NoiseAround(around, 60, ridge) - 0.4f;
     }
 
+    static float HillHeight(float around, int ridge) =>
+        2.3f - 0.45f * ridge + 1.1f * NoiseAround(around, 5 + 2 * ridge, ridge + 40)
+        + 0.15f * NoiseAround(around, 120, ridge);
+
     /// <summary>Height of flat-topped rocks with steep sides, in degrees.</summary>
     static float MesaHeight(float around, int ridge) {
         float rock = NoiseAround(around, 6 + ridge, ridge + 60);
@@ -226,9 +248,9 @@ sealed class SkyPicture(MatchDay day) {
     /// <summary>Sandstone in layers, with light and shade between columns of rock.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 SandstoneColor(float around, float degrees, int ridge) {
-        var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f)
-            : isSnowy ? new Vector3(0.40f, 0.38f, 0.38f)
-            : new Vector3(0.32f, 0.13f, 0.065f);
+        Vector3 stone = new(0.32f, 0.13f, 0.065f);
+        if (isDark) stone = new(0.012f, 0.009f, 0.014f);
+        else if (isSnowy) stone = new(0.40f, 0.38f, 0.38f);
         float layer = 0.75f + 0.5f * Noise.Soft(3 + ridge, degrees * 5 + 0.3f * Noise.Soft(around * 40, 1));
         float column = 0.7f + 0.6f * Noise.Soft(around * 130 + 20, ridge * 5);
         return stone * layer * column;
@@ -242,9 +264,10 @@ sealed class SkyPicture(MatchDay day) {
         float lit = 0.62f + 0.75f * Noise.Soft(around * 26 + degrees * 0.9f, degrees * 0.8f + ridge * 5);
         float snow = isSnowy ? 1 : BodyWeights.SmoothStep(0, 1.1f, degrees - 3.4f - 3.4f * rough);
         var stone = isDark ? new Vector3(0.006f, 0.009f, 0.018f) : new Vector3(0.060f, 0.080f, 0.085f);
-        var white = isDark ? new Vector3(0.05f, 0.06f, 0.09f)
-            : air.Seats.Sun == default ? new Vector3(0.60f, 0.64f, 0.70f)
-            : air.Grass.Sun * 0.26f + air.Grass.Other * 0.42f;
+        Vector3 white;
+        if (isDark) white = new(0.05f, 0.06f, 0.09f);
+        else if (air.Seats.Sun == default) white = new(0.60f, 0.64f, 0.70f);
+        else white = air.Grass.Sun * 0.26f + air.Grass.Other * 0.42f;
         return Vector3.Lerp(stone * (0.7f + 0.6f * rough), white, snow) * lit;
     }
 
@@ -254,12 +277,13 @@ sealed class SkyPicture(MatchDay day) {
         int part = (int)(around / MathF.Tau * 7);
         float city = Noise.At(part, 3);
         float tall = Noise.At(tower, row);
-        return tall < 0.25f ? 0.8f : (city > 0.45f ? 8 - row : 2.6f) * (0.3f + 0.7f * tall * tall);
+        if (tall < 0.25f) return 0.8f;
+        float highest = city > 0.45f ? 8 - row : 2.6f;
+        return highest * (0.3f + 0.7f * tall * tall);
     }
 
     /// <summary>
-    /// Color of a building: floors of small windows between walls. At night some offices are still lit, each floor in
-    /// its own light.
+    /// Color of a building: floors of small windows between walls. At night some floors are lit, each in its own light.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 BuildingColor(float around, float degrees, int row) {
@@ -269,16 +293,17 @@ sealed class SkyPicture(MatchDay day) {
         int floor = (int)up;
         bool isEvening = isDark || day.Conditions == Conditions.Dusk;
         bool isWindow = x % 3 != 0 && up - floor > 0.4f;
-        var wall = (isDark ? new Vector3(0.010f, 0.012f, 0.022f)
-            : isEvening ? new Vector3(0.10f, 0.07f, 0.09f)
-            : new(0.15f, 0.17f, 0.20f))
-            * (0.7f + 0.5f * Noise.At(x / 32, row));
+
+        Vector3 wall = new(0.15f, 0.17f, 0.20f);
+        if (isDark) wall = new(0.010f, 0.012f, 0.022f);
+        else if (isEvening) wall = new(0.10f, 0.07f, 0.09f);
+        wall *= 0.7f + 0.5f * Noise.At(x / 32, row);
         if (!isWindow) return wall;
         if (!isEvening) return wall * 0.6f;
         float lit = Noise.At(column + row * 999, floor);
         if (lit < 0.72f) return wall * 0.8f;
-        return Vector3.Lerp(new(0.80f, 0.55f, 0.26f), new(0.55f, 0.62f, 0.66f), Noise.At(floor, row + 5))
-            * (0.3f + 2 * (lit - 0.72f));
+        var lamps = Vector3.Lerp(new(0.80f, 0.55f, 0.26f), new(0.55f, 0.62f, 0.66f), Noise.At(floor, row + 5));
+        return lamps * (0.3f + 2 * (lit - 0.72f));
     }
 
     /// <summary>Fills a row with the noise for fields and woods, at the distance that the row shows.</summary>
@@ -308,20 +333,27 @@ sealed class SkyPicture(MatchDay day) {
             int car = (int)MathF.Floor(x / 2.6f);
             float paint = Noise.At(car, row);
             ground = isSnowy ? new(0.42f) : new(0.085f);
-            if (hasCars && row % 3 != 0 && paint > 0.25f)
-                ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f)
-                : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
+            if (hasCars && row % 3 != 0 && paint > 0.25f) {
+                ground = paint switch {
+                    < 0.5f => new(0.30f),
+                    < 0.62f => new(0.24f, 0.03f, 0.03f),
+                    < 0.75f => new(0.03f, 0.06f, 0.18f),
+                    _ => new(0.03f),
+                };
+            }
         }
+
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);
         var seen = Vector3.Lerp(FarColor, ground * light, clear);
         if (!isDark && day.Conditions != Conditions.Dusk) return seen;
+
         // Street lamps, each in the middle of its own cell.
         int cellX = (int)MathF.Floor(x / 30);
         int cellZ = (int)MathF.Floor(z / 30);
         if (Noise.At(cellX, cellZ) < 0.45f) return seen;
         float dx = x - cellX * 30 - 15;
         float dz = (z - cellZ * 30 - 15) * 0.35f;
-        return seen
-            + new Vector3(0.9f, 0.56f, 0.24f) * (isDark ? 1 : 0.4f) * MathF.Exp(-(dx * dx + dz * dz) / 6 - far / 900);
+        float glow = MathF.Exp(-(dx * dx + dz * dz) / 6 - far / 900);
+        return seen + new Vector3(0.9f, 0.56f, 0.24f) * (isDark ? 1 : 0.4f) * glow;
     }
 }

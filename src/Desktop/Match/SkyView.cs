@@ -29,10 +29,11 @@ sealed class SkyView : IDisposable {
     static StadiumMesh BuildDrum() {
         var drum = new StadiumMesh();
         // Ring -1 points straight down: while the camera flies over the stadium, it sees the land behind the stands.
-        for (int ring = -1; ring <= Rings; ring++)
+        for (int ring = -1; ring <= Rings; ring++) {
+            float row = MathF.Max(0, ring / (float)Rings);
+            float degrees = ring < 0 ? -90 : SkyPicture.Angle(row);
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
             for (int part = 0; part <= PartsAround; part++) {
-                float row = MathF.Max(0, ring / (float)Rings);
-                var (sin, cos) = MathF.SinCos((ring < 0 ? -90 : SkyPicture.Angle(row)) * MathF.PI / 180);
                 var (east, north) = MathF.SinCos(part * MathF.Tau / PartsAround);
                 drum.Add(new(east * cos * 10, sin * 10, north * cos * 10),
                     new(part / (float)PartsAround, 0.002f + 0.996f * row), default, 0);
@@ -41,6 +42,7 @@ sealed class SkyView : IDisposable {
                 int below = here - PartsAround - 1;
                 drum.Face((ushort)(below - 1), (ushort)below, (ushort)here, (ushort)(here - 1));
             }
+        }
         return drum;
     }
 
@@ -57,8 +59,8 @@ sealed class SkyView : IDisposable {
     internal unsafe void Upload() {
         if (isUploaded || day.Arena == Arena.Dome) return;
         Clear();
-        material.Maps[0].Texture = PictureUpload.MakeWithoutMipmaps(painting!.GetAwaiter().GetResult(),
-            SkyPicture.Width, SkyPicture.Height);
+        var pixels = painting!.GetAwaiter().GetResult();
+        material.Maps[0].Texture = PictureUpload.MakeWithoutMipmaps(pixels, SkyPicture.Width, SkyPicture.Height);
         // Frees the pixels, but remembers that they were painted.
         painting = Task.FromResult<Pixel[]>([]);
         isUploaded = true;

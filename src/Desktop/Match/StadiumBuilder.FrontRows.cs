@@ -1,5 +1,4 @@
-// Places of the people in the lower deck, for a near camera: the same people, in the same seats, as in the crowd's
-// texture.
+// Places of the people in the lower deck, for a near camera. They sit as in the crowd's texture.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
@@ -21,9 +20,11 @@ sealed partial class StadiumBuilder {
             StadiumMesh front = new();
             StadiumMesh behind = new();
             // Begins with the highest row, because people hide those behind them.
-            for (int row = AllRows - 1; row >= 0; row--)
+            for (int row = AllRows - 1; row >= 0; row--) {
+                var mesh = row < FrontRows ? front : behind;
                 for (int place = part; place < part + SectionsPerMesh; place++)
-                    AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
+                    AddRow(mesh, band, points, place, row, first[place], first[place + 1]);
+            }
             FrontMeshes.Add(front);
             BackMeshes.Add(behind);
         }
@@ -38,10 +39,11 @@ sealed partial class StadiumBuilder {
         Vector3 right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), up));
         Vector3 left = shape.At(place + 1, Vector2.Lerp(band.From(after), band.To(after), up));
         float step = up * band.Steps;
+        int low = (int)step;
+        int high = Math.Min(low + 1, band.Steps);
+        Vector3 Lit(int place) => Vector3.Lerp(points[place, low].Light, points[place, high].Light, step % 1);
+
         int line = row % CrowdPictures.Rows;
-        Vector3 Lit(int place) =>
-            Vector3.Lerp(points[place, (int)step].Light,
-                points[place, Math.Min((int)step + 1, band.Steps)].Light, step % 1);
         for (int seat = from; seat < to; seat++) {
             // Columns of the crowd's texture run the other way.
             int column = CrowdPictures.Seats - 1 - seat % CrowdPictures.Seats;
@@ -51,9 +53,10 @@ sealed partial class StadiumBuilder {
                 calm = calm * CrowdPictures.Stances + (int)CrowdPictures.StanceOf(column, line, picture);
                 cheering = cheering * CrowdPictures.Stances + (int)CrowdPictures.StanceOf(column, line, picture + 4);
             }
-            float own = 0.82f + 0.3f * Noise.At(column + 50, line);
-            var foot = Vector3.Lerp(right, left, (seat - from + 0.5f) / (to - from));
-            var lit = Vector3.Lerp(Lit(place), Lit(place + 1), (seat - from + 0.5f) / (to - from)) * own;
+            float brightness = 0.82f + 0.3f * Noise.At(column + 50, line);
+            float along = (seat - from + 0.5f) / (to - from);
+            var foot = Vector3.Lerp(right, left, along);
+            var lit = Vector3.Lerp(Lit(place), Lit(place + 1), along) * brightness;
             ushort Corner(float x, float y) {
                 mesh.Normals.Add(new(CrowdPictures.PersonAt(column, line) + (row == 0 ? 0 : 100), calm, cheering));
                 return mesh.Add(StadiumShape.ToField(foot), new(x, y), lit, MoodOf(place, isUpper: false));

@@ -1,5 +1,4 @@
-// Parts that don't run around the field: screens, masts, ends of decks, the skylight, and the cameras that flash in the
-// crowd.
+// Parts that don't run around the field: screens, masts, ends of decks, the skylight, and flashing cameras.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
@@ -8,12 +7,14 @@ sealed partial class StadiumBuilder {
     /// <summary>Brightness of lamps, as a multiple of that of lit boards.</summary>
     const float LampBrightness = 2.4f;
 
-    void AddFlat(StadiumSurface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f,
-        float high = 1) {
-        ushort Corner(Vector3 at, float u, float v) =>
-            Structure.Add(StadiumShape.ToField(at),
-                new(u, ((int)surface + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
+    void AddFlat(StadiumSurface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light,
+        float wide = 0.5f, float high = 1) {
         Structure.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
+
+        ushort Corner(Vector3 at, float u, float v) {
+            Vector2 texture = new(u, ((int)surface + 0.03f + 0.94f * v) / BandPicture.Strips);
+            return Structure.Add(StadiumShape.ToField(at), texture, light, 0);
+        }
     }
 
     /// <summary>
@@ -25,11 +26,12 @@ sealed partial class StadiumBuilder {
         float low = edge.Y;
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.BoardLight);
-        ushort Add(float x, float up) =>
-            Structure.Add(StadiumShape.ToField(Corner(x * halfWide, up)),
-                new((x + 1) / 4, ((int)StadiumSurface.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light,
-                StadiumView.Screen);
+        ushort Add(float x, float up) {
+            Vector2 texture = new((x + 1) / 4, ((int)StadiumSurface.Screen + 0.01f + 1.98f * up) / BandPicture.Strips);
+            return Structure.Add(StadiumShape.ToField(Corner(x * halfWide, up)), texture, light, StadiumView.Screen);
+        }
         Structure.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
+
         for (float x = -0.75f * halfWide; x < halfWide; x += halfWide / 2) {
             if (shape.Design.Roof == Roof.None) {
                 AddBeam(Corner(x, 0) with { Y = 0 }, Corner(x, 0.1f), 2, side);
@@ -42,8 +44,8 @@ sealed partial class StadiumBuilder {
 
     /// <summary>Adds a square beam. Like the screen that it holds, it has no back.</summary>
     void AddBeam(Vector3 foot, Vector3 head, float wide, int side) {
-        // Corners of the beam, seen from the field: from its back left around the front to its back right, a little
-        // behind the screen.
+        // Corners of the beam, seen from the field: from its back left around the front to its back right. All lie a
+        // little behind the screen.
         ReadOnlySpan<Vector2> edges = [new(-1, 2.4f), new(-1, 0.4f), new(1, 0.4f), new(1, 2.4f)];
         for (int i = 1; i < edges.Length; i++) {
             Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
@@ -51,7 +53,7 @@ sealed partial class StadiumBuilder {
             Vector3 to = Edge(edges[i]);
             Vector3 outward = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
             AddFlat(StadiumSurface.Steel, foot + from, foot + to, head + to, head + from,
-                light.At((foot + head) / 2, outward), 0.01f);
+                light.At((foot + head) / 2, outward), wide: 0.01f);
         }
     }
 
@@ -79,11 +81,14 @@ sealed partial class StadiumBuilder {
         Vector3 shine = new(air.BoardLight * (air.HasLamps ? LampBrightness : 0.8f));
         // The mast faces the field, so its right is on the viewer's left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
-        AddFlat(StadiumSurface.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0),
-            Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
-        for (int row = 0; row < 3; row++)
-            AddFlat(StadiumSurface.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2),
-                Corner(-4, row * 2 + 2), shine, 0.11f);
+        AddFlat(StadiumSurface.Concrete, foot + right * 0.35f, foot - right * 0.35f,
+            Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), wide: 0.01f);
+        for (int row = 0; row < 3; row++) {
+            int low = row * 2;
+            int top = low + 2;
+            AddFlat(StadiumSurface.Lamps, Corner(-4, low), Corner(4, low), Corner(4, top), Corner(-4, top), shine,
+                wide: 0.11f);
+        }
         Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
     }
 
@@ -94,7 +99,7 @@ sealed partial class StadiumBuilder {
             float from = halfLength - 2 * halfLength * i / 6;
             float to = halfLength - 2 * halfLength * (i + 1) / 6;
             AddFlat(StadiumSurface.Glass, new(-halfWidth, height, from), new(halfWidth, height, from),
-                new(halfWidth, height, to), new(-halfWidth, height, to), new(1.4f), 0.25f);
+                new(halfWidth, height, to), new(-halfWidth, height, to), new(1.4f), wide: 0.25f);
         }
     }
 
@@ -103,14 +108,15 @@ sealed partial class StadiumBuilder {
         for (int i = 0; i < flashCount; i++) {
             int place = (int)(Noise.At(i, 1) * (StadiumShape.WallPoints - 1));
             int next = (place + 1) % StadiumShape.WallPoints;
-            var deck = shape.Bands.Where(b => b.Surface == StadiumSurface.Seats && (b.Has?.Invoke(place) ?? true))
+            var decks = shape.Bands
+                .Where(b => b.Surface == StadiumSurface.Seats && (b.Has?.Invoke(place) ?? true))
                 .ToArray();
-            var band = deck[i % deck.Length];
+            var band = decks[i % decks.Length];
             float row = Noise.At(i, 2);
             float along = Noise.At(i, 3);
-            var at = Vector3.Lerp(shape.At(place, Vector2.Lerp(band.From(place), band.To(place), row)),
-                shape.At(place + 1, Vector2.Lerp(band.From(next), band.To(next), row)), along);
-            Glows.AddFlash(at + Vector3.UnitY * 1.3f, i / (float)flashCount);
+            var right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), row));
+            var left = shape.At(place + 1, Vector2.Lerp(band.From(next), band.To(next), row));
+            Glows.AddFlash(Vector3.Lerp(right, left, along) + Vector3.UnitY * 1.3f, i / (float)flashCount);
         }
     }
 }

@@ -10,8 +10,7 @@ enum StadiumSurface { Boards, Ribbon, Boxes, Concrete, Lamps, Roof, Glass, Steel
 /// and a height, in yards.
 /// </summary>
 /// <param name="Steps">Rows of faces into which the band is cut: more of them give smoother light.</param>
-/// <param name="Has">Whether the band exists between a point of the wall and the next; null if it runs all the way
-/// around.</param>
+/// <param name="Has">Whether the band exists between a point of the wall and the next; null for everywhere.</param>
 sealed record Band(StadiumSurface Surface, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1,
     Func<int, bool>? Has = null) {
     /// <summary>A band with the same profile all the way around the field.</summary>
@@ -56,16 +55,6 @@ sealed partial class StadiumShape {
         float x = HalfWidth - corner;
         float z = HalfLength - corner;
         int count = 0;
-        void Straight(Vector2 from, Vector2 to, Vector2 outward, int parts) {
-            for (int i = 0; i < parts; i++)
-                (wall[count], outwards[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
-        }
-        void Round(Vector2 middle, float first) {
-            for (int i = 0; i < CornerParts; i++) {
-                var (sin, cos) = MathF.SinCos(first + i * MathF.PI / 2 / CornerParts);
-                (wall[count], outwards[count++]) = (middle + corner * new Vector2(cos, sin), new(cos, sin));
-            }
-        }
         Straight(new(HalfWidth, -z), new(HalfWidth, z), Vector2.UnitX, SideParts);
         Round(new(x, z), 0);
         Straight(new(x, HalfLength), new(-x, HalfLength), Vector2.UnitY, EndParts);
@@ -74,6 +63,21 @@ sealed partial class StadiumShape {
         Round(new(-x, -z), MathF.PI);
         Straight(new(-x, -HalfLength), new(x, -HalfLength), -Vector2.UnitY, EndParts);
         Round(new(x, -z), 1.5f * MathF.PI);
+
+        void Straight(Vector2 from, Vector2 to, Vector2 outward, int parts) {
+            for (int i = 0; i < parts; i++) Place(Vector2.Lerp(from, to, i / (float)parts), outward);
+        }
+        void Round(Vector2 middle, float firstAngle) {
+            for (int i = 0; i < CornerParts; i++) {
+                var (sin, cos) = MathF.SinCos(firstAngle + i * MathF.PI / 2 / CornerParts);
+                Place(middle + corner * new Vector2(cos, sin), new(cos, sin));
+            }
+        }
+        void Place(Vector2 point, Vector2 outward) {
+            wall[count] = point;
+            outwards[count] = outward;
+            count++;
+        }
     }
 
     /// <summary>

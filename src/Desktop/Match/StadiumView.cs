@@ -16,10 +16,10 @@ sealed class StadiumView : IDisposable {
     readonly FrontRowsView front = new();
     readonly Shader seats, structure, glows;
     readonly int seatsHeatLocation, seatsTimeLocation, seatsEyeLocation, seatsHazeLocation, seatsLowerDeckLocation;
-    readonly int structureEyeLocation, structureHazeLocation, structureTouchdownLocation, structureAlarmLocation,
-        structureTimeLocation;
-    readonly int glowsEyeLocation, glowsRightLocation, glowsUpLocation, glowsTimeLocation, glowsHeatLocation,
-        glowsMirrorLocation;
+    readonly int structureEyeLocation, structureHazeLocation, structureTouchdownLocation;
+    readonly int structureAlarmLocation, structureTimeLocation;
+    readonly int glowsEyeLocation, glowsRightLocation, glowsUpLocation;
+    readonly int glowsTimeLocation, glowsHeatLocation, glowsMirrorLocation;
     Material seatsMaterial, structureMaterial, glowsMaterial;
     Mesh seatsMesh, structureMesh, glowsMesh;
     Task<Made>? making;
@@ -29,20 +29,28 @@ sealed class StadiumView : IDisposable {
     StadiumBuilder? frontPlaces;
     MatchDay day;
     bool isUploaded;
-    /// <summary>
-    /// Height of the lower deck's top, in units. Up to there, spectators near the camera are drawn one by one.
-    /// </summary>
+    /// <summary>Height in units up to which spectators near the camera are drawn one by one.</summary>
     float lowerDeckTop;
 
     internal StadiumView() {
         seats = Shaders.Load("the stadium", SeatsVertex, SeatsFragment);
-        structure = Shaders.Load("the stadium", StructureVertex, StructureFragment);
         seatsHeatLocation = Raylib.GetShaderLocation(seats, "heat");
         seatsTimeLocation = Raylib.GetShaderLocation(seats, "time");
         seatsEyeLocation = Raylib.GetShaderLocation(seats, "eye");
         seatsHazeLocation = Raylib.GetShaderLocation(seats, "haze");
+        seatsLowerDeckLocation = Raylib.GetShaderLocation(seats, "lowerDeckTop");
+        seatsMaterial = Raylib.LoadMaterialDefault();
+        seatsMaterial.Shader = seats;
+
+        structure = Shaders.Load("the stadium", StructureVertex, StructureFragment);
         structureEyeLocation = Raylib.GetShaderLocation(structure, "eye");
         structureHazeLocation = Raylib.GetShaderLocation(structure, "haze");
+        structureAlarmLocation = Raylib.GetShaderLocation(structure, "alarm");
+        structureTimeLocation = Raylib.GetShaderLocation(structure, "time");
+        structureTouchdownLocation = Raylib.GetShaderLocation(structure, "touchdown");
+        structureMaterial = Raylib.LoadMaterialDefault();
+        structureMaterial.Shader = structure;
+
         glows = Shaders.Load("the stadium", GlowMesh.Vertex, GlowMesh.Fragment);
         glowsEyeLocation = Raylib.GetShaderLocation(glows, "eye");
         glowsRightLocation = Raylib.GetShaderLocation(glows, "right");
@@ -50,15 +58,7 @@ sealed class StadiumView : IDisposable {
         glowsTimeLocation = Raylib.GetShaderLocation(glows, "time");
         glowsHeatLocation = Raylib.GetShaderLocation(glows, "heat");
         glowsMirrorLocation = Raylib.GetShaderLocation(glows, "mirror");
-        structureAlarmLocation = Raylib.GetShaderLocation(structure, "alarm");
-        structureTimeLocation = Raylib.GetShaderLocation(structure, "time");
-        seatsLowerDeckLocation = Raylib.GetShaderLocation(seats, "lowerDeckTop");
-        structureTouchdownLocation = Raylib.GetShaderLocation(structure, "touchdown");
         glowsMaterial = Raylib.LoadMaterialDefault();
-        seatsMaterial = Raylib.LoadMaterialDefault();
-        structureMaterial = Raylib.LoadMaterialDefault();
-        seatsMaterial.Shader = seats;
-        structureMaterial.Shader = structure;
         glowsMaterial.Shader = glows;
     }
 
@@ -87,10 +87,10 @@ sealed class StadiumView : IDisposable {
         frontPictures = null;
         lowerDeckTop = (StadiumDesign.Of(day.Arena).Decks.LowerEnd.Y + 0.1f) * StadiumShape.Yard;
         making = Task.Run(() => {
-            var crowd = Task.Run(() => PictureUpload.WithMipmaps(CrowdPictures.Paint(wanted), CrowdPictures.Width,
-                CrowdPictures.Height));
-            var bands = Task.Run(() => PictureUpload.WithMipmaps(BandPicture.Paint(wanted), BandPicture.Width,
-                BandPicture.Height));
+            var crowd = Task.Run(() =>
+                PictureUpload.WithMipmaps(CrowdPictures.Paint(wanted), CrowdPictures.Width, CrowdPictures.Height));
+            var bands = Task.Run(() =>
+                PictureUpload.WithMipmaps(BandPicture.Paint(wanted), BandPicture.Width, BandPicture.Height));
             return new Made(new(wanted), crowd.Result, bands.Result);
         });
         PrepareFrontPictures();
@@ -99,8 +99,8 @@ sealed class StadiumView : IDisposable {
     void PrepareFrontPictures() {
         if (!HasFrontRows || frontPictures is not null) return;
         var wanted = day;
-        frontPictures = Task.Run(() => PictureUpload.WithMipmaps(FrontRowsView.Paint(wanted), FrontRowsView.Width,
-            FrontRowsView.Height));
+        frontPictures = Task.Run(() =>
+            PictureUpload.WithMipmaps(FrontRowsView.Paint(wanted), FrontRowsView.Width, FrontRowsView.Height));
     }
 
     /// <summary>Whether the stadium can be drawn without a wait.</summary>
@@ -127,8 +127,9 @@ sealed class StadiumView : IDisposable {
         if (isUploaded) return;
         var made = making!.GetAwaiter().GetResult();
         Clear();
-        (seatsMesh, structureMesh, glowsMesh) = (made.Faces.Seats.Upload(), made.Faces.Structure.Upload(),
-            made.Faces.Glows.Upload());
+        seatsMesh = made.Faces.Seats.Upload();
+        structureMesh = made.Faces.Structure.Upload();
+        glowsMesh = made.Faces.Glows.Upload();
         SetTexture(ref seatsMaterial, PictureUpload.Make(made.Crowd, CrowdPictures.Width, CrowdPictures.Height));
         unsafe { Raylib.SetTextureFilter(seatsMaterial.Maps[0].Texture, TextureFilter.Bilinear); }
         SetTexture(ref structureMaterial, PictureUpload.Make(made.Bands, BandPicture.Width, BandPicture.Height));
@@ -144,10 +145,10 @@ sealed class StadiumView : IDisposable {
         Upload();
         var air = Air.Of(day.Conditions);
         var haze = new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard));
+        bool showsFrontRows = HasFrontRows && FrontRowsView.IsOverSeats(from.Eye);
         Raylib.SetShaderValue(seats, seatsHeatLocation, Heat, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, seatsTimeLocation, (float)(seconds % 3600), ShaderUniformDataType.Float);
-        Raylib.SetShaderValue(seats, seatsLowerDeckLocation,
-            HasFrontRows && FrontRowsView.IsOverSeats(from.Eye) ? lowerDeckTop : 0f,
+        Raylib.SetShaderValue(seats, seatsLowerDeckLocation, showsFrontRows ? lowerDeckTop : 0f,
             ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, seatsEyeLocation, from.Eye, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(seats, seatsHazeLocation, haze, ShaderUniformDataType.Vec4);
@@ -255,9 +256,9 @@ sealed class StadiumView : IDisposable {
             // Foreshortened rows use the copy at half the height, which stays sharp there.
             bool isLow = up > 1.4 * across;
             float v = isLow ? 8. + (picture + at.y) * .5 : picture + at.y;
-            // Each seat picks one of two mipmaps: that looks as smooth as a mix of both, and needs one sample instead
-            // of two.
-            float lod = log2(max(max(across, isLow ? up * .5 : up), .001)) - .85 + fract(dot(floor(at * vec2(64., 32.)), vec2(.7549, .5698)));
+            // Each seat picks one of two mipmaps: that looks as smooth as a mix of both, and needs half the samples.
+            float lod = log2(max(max(across, isLow ? up * .5 : up), .001)) - .85
+                + fract(dot(floor(at * vec2(64., 32.)), vec2(.7549, .5698)));
             vec3 c = textureLod(texture0, vec2(at.x + lean * (fract(32. * at.y) - .5), v / 12.), lod).rgb;
             color = vec4(tone(c * c * light + air), 1.);
         }

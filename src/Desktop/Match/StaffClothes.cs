@@ -28,8 +28,8 @@ sealed class StaffClothes : IDisposable {
     Kit KitOf(in Clothes worn) {
         var key = (worn.Shirt, worn.Pants, worn.Cap, worn.IsStriped);
         if (kits.TryGetValue(key, out var kit)) return kit;
-        var cloth = new Kit.Cloth(worn.IsStriped ? StripedCloth(worn) : PlainCloth(worn.Shirt), PlainCloth(worn.Pants),
-            PlainCloth(worn.Cap), 0, null);
+        var shirt = worn.IsStriped ? StripedCloth(worn) : PlainCloth(worn.Shirt);
+        var cloth = new Kit.Cloth(shirt, PlainCloth(worn.Pants), PlainCloth(worn.Cap), 0, null);
         return kits[key] = new(cloth, scale: 1, hasFolds: true, spareArrays: null);
     }
 

@@ -20,9 +20,10 @@ sealed class StandShade {
                 var place = new Vector3(column - Across / 2, 0.1f, row - Along / 2);
                 // The sun is not a point, so four rays soften the shadow's edge.
                 float seen = 0;
-                foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f),
-                    (-0.25f, 0.25f)])
-                    seen += shape.LightFrom(place + new Vector3(x, 0, z), sun);
+                seen += shape.LightFrom(place + new Vector3(-0.25f, 0, -0.25f), sun);
+                seen += shape.LightFrom(place + new Vector3(0.25f, 0, -0.25f), sun);
+                seen += shape.LightFrom(place + new Vector3(0.25f, 0, 0.25f), sun);
+                seen += shape.LightFrom(place + new Vector3(-0.25f, 0, 0.25f), sun);
                 sunlitShares[row * Across + column] = seen / 4;
             }
         });
@@ -38,8 +39,9 @@ sealed class StandShade {
         int left = (int)u;
         int low = (int)v;
         int at = low * Across + left;
-        return float.Lerp(float.Lerp(sunlitShares[at], sunlitShares[at + 1], u - left),
-            float.Lerp(sunlitShares[at + Across], sunlitShares[at + Across + 1], u - left), v - low);
+        float lower = float.Lerp(sunlitShares[at], sunlitShares[at + 1], u - left);
+        float upper = float.Lerp(sunlitShares[at + Across], sunlitShares[at + Across + 1], u - left);
+        return float.Lerp(lower, upper, v - low);
     }
 
     /// <summary>Writes the share of the sun at many points with the same x, given in yards from midfield.</summary>

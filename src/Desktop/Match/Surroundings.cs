@@ -18,8 +18,7 @@ sealed class Surroundings : IDisposable {
     /// <summary>Mood of the crowd in the current match.</summary>
     internal CrowdHeat Crowd { get; private set; } = new();
     /// <summary>
-    /// Excitement of the crowd in the stadium viewer, whatever happens on the field; above 1 the home team has scored.
-    /// Null in the game.
+    /// Excitement of the crowd in the stadium viewer. Above 1 the home team has just scored. Null in the game.
     /// </summary>
     internal float? ShownHeat { get; set; }
     double lastTime;
@@ -30,8 +29,7 @@ sealed class Surroundings : IDisposable {
     internal bool HasFrontRows { get => stadium.HasFrontRows; set => stadium.HasFrontRows = value; }
 
     /// <summary>
-    /// Keeps stadium and crowd in step with the current match, even while a window hides it. False while something is
-    /// still being painted.
+    /// Keeps stadium and crowd in step with the match, even behind a window. False while something is being painted.
     /// </summary>
     internal bool Follow() {
         if (MatchSetUpManager.instance is not { IsSet: true } running) return false;
@@ -47,9 +45,11 @@ sealed class Surroundings : IDisposable {
         Crowd.Advance(seconds);
         lastTime = time;
         confettiShare = Math.Clamp(confettiShare + (Crowd.HasConfetti ? seconds / 1.5f : -seconds / 3), 0, 1);
-        (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value,
-            Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
+        stadium.Heat = ShownHeat ?? Crowd.Value;
+        stadium.ShowsTouchdown = Crowd.IsTouchdown || ShownHeat > 1;
+        stadium.WantsStop = Crowd.WantsStop;
         stadium.HasFlashes = BallManager.instance is not { ballState: BallState.Kick };
+
         if (Day == default) return true;
         if (!stadium.IsReady || !sky.IsReady) return false;
         try {

@@ -36,9 +36,9 @@ sealed class TurfBits {
             Vector3 a = (from.Lens.Right * turnCos + from.Lens.Up * turnSin) * size;
             Vector3 b = (from.Lens.Up * turnCos - from.Lens.Right * turnSin) * (size * 0.6f);
             float shade = 0.7f + 0.5f * Chance(6);
-            var color = (isWhite ? new Vector3(0.86f, 0.89f, 0.95f)
-                : Chance(7) < 0.6f ? new(0.27f, 0.42f, 0.13f)
-                : new(0.33f, 0.25f, 0.15f)) * shade;
+            Vector3 color = Chance(7) < 0.6f ? new(0.27f, 0.42f, 0.13f) : new(0.33f, 0.25f, 0.15f);
+            if (isWhite) color = new(0.86f, 0.89f, 0.95f);
+            color *= shade;
             Rlgl.Color4f(MathF.Min(1, color.X), MathF.Min(1, color.Y), MathF.Min(1, color.Z), 1);
             foreach (var corner in (ReadOnlySpan<Vector3>)[at - a - b, at + a - b, at + a + b, at - a + b])
                 Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);

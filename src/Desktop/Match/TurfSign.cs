@@ -5,8 +5,7 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Down and distance on the grass beside the ball, on the offense's color. The sign can be read from wherever the
-/// camera is.
+/// Down and distance on the grass beside the ball, on the offense's color. The sign turns toward the camera.
 /// </summary>
 sealed class TurfSign : IDisposable {
     const int Width = 384, Height = 176, BorderWidth = 9;
@@ -21,17 +20,16 @@ sealed class TurfSign : IDisposable {
     Task<Pixel[]>? painting;
 
     internal void Draw(in ViewPoint from) {
-        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign
-            || !TryPaint(sign.text, sign.background)) {
-            return;
-        }
+        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign) return;
+        if (!TryPaint(sign.text, sign.background)) return;
+
         // The text is turned in steps of 90 degrees, to be upright for the camera.
         var look = from.Lens.Ahead;
         var up = sign.isForSidelineView ? new Vector3(MathF.Sign(look.X), 0, 0) : new(0, 0, MathF.Sign(look.Z));
         var right = Vector3.Cross(Vector3.UnitY, up);
         float along = sign.isForSidelineView ? SignLength : SignDepth;
-        var middle = sign.Node.Position
-            + new Vector3(0, 0.003f, Game.OffensiveFieldDirection * (along / 2 + DistanceBeyondLine));
+        float ahead = Game.OffensiveFieldDirection * (along / 2 + DistanceBeyondLine);
+        var middle = sign.Node.Position + new Vector3(0, 0.003f, ahead);
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
@@ -41,8 +39,8 @@ sealed class TurfSign : IDisposable {
         Rlgl.Color4f(1, 1, 1, 0.94f * sign.alpha);
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 1), (1, 1), (1, 0)]) {
             // Slanted, like everything else in the broadcast's graphics.
-            var corner = middle + right * ((x - 0.5f) * SignLength + (0.5f - y) * SignDepth * 0.3f)
-                + up * ((0.5f - y) * SignDepth);
+            float slant = (0.5f - y) * SignDepth * 0.3f;
+            var corner = middle + right * ((x - 0.5f) * SignLength + slant) + up * ((0.5f - y) * SignDepth);
             Rlgl.TexCoord2f(x, y);
             Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);
         }
@@ -87,20 +85,20 @@ sealed class TurfSign : IDisposable {
         float x = (width - natural * stretch) / 2;
         var ink = new byte[pixels.Length];
         foreach (char letter in text) {
-            var mask = new Mask(font.Outline(letter),
-                Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, height * 0.82f));
-            for (int row = 0; row < mask.Height; row++)
-                for (int column = 0; column < mask.Width; column++) {
-                    int at = (mask.Top + row) * width + mask.Left + column;
-                    if (at >= 0 && at < ink.Length)
-                        ink[at] = Math.Max(ink[at], mask.Coverage[row * mask.Width + column]);
-                }
+            var place = Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, height * 0.82f);
+            var mask = new Mask(font.Outline(letter), place);
+            for (int i = 0; i < mask.Coverage.Length; i++) {
+                int at = (mask.Top + i / mask.Width) * width + mask.Left + i % mask.Width;
+                if (at >= 0 && at < ink.Length) ink[at] = Math.Max(ink[at], mask.Coverage[i]);
+            }
             x += font.Width(letter) * size * stretch;
         }
+
         for (int i = 0; i < pixels.Length; i++) {
             int column = i % width;
             int row = i / width;
-            if (Math.Min(Math.Min(column, width - 1 - column), Math.Min(row, height - 1 - row)) < border) ink[i] = 255;
+            int fromEdge = Math.Min(Math.Min(column, width - 1 - column), Math.Min(row, height - 1 - row));
+            if (fromEdge < border) ink[i] = 255;
             var mixed = Color.Lerp(background, letterColor, ink[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }

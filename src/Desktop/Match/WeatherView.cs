@@ -11,20 +11,26 @@ sealed class WeatherView : IDisposable {
     const int DropCount = 1800, FlakeCount = 1400, PaperCount = 700;
 
     readonly Shader shader;
-    readonly int eyeLocation, rightLocation, timeLocation, fallLocation, sizeLocation, colorLocation, firstLocation,
-        secondLocation;
+    readonly int eyeLocation, rightLocation, timeLocation, fallLocation;
+    readonly int sizeLocation, colorLocation, firstLocation, secondLocation;
     readonly Mesh drops, flakes, papers;
     Material material;
 
     internal WeatherView() {
         shader = Shaders.Load("rain and snow", Vertex, Fragment);
-        int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eyeLocation, rightLocation, timeLocation, fallLocation, sizeLocation, colorLocation) =
-            (Find("eye"), Find("right"), Find("time"), Find("fall"), Find("size"), Find("tint"));
-        (firstLocation, secondLocation) = (Find("first"), Find("second"));
+        eyeLocation = Raylib.GetShaderLocation(shader, "eye");
+        rightLocation = Raylib.GetShaderLocation(shader, "right");
+        timeLocation = Raylib.GetShaderLocation(shader, "time");
+        fallLocation = Raylib.GetShaderLocation(shader, "fall");
+        sizeLocation = Raylib.GetShaderLocation(shader, "size");
+        colorLocation = Raylib.GetShaderLocation(shader, "tint");
+        firstLocation = Raylib.GetShaderLocation(shader, "first");
+        secondLocation = Raylib.GetShaderLocation(shader, "second");
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
-        (drops, flakes, papers) = (Scatter(DropCount), Scatter(FlakeCount), Scatter(PaperCount));
+        drops = Scatter(DropCount);
+        flakes = Scatter(FlakeCount);
+        papers = Scatter(PaperCount);
     }
 
     static Mesh Scatter(int count) {
@@ -50,20 +56,27 @@ sealed class WeatherView : IDisposable {
         Raylib.SetShaderValue(shader, timeLocation, (float)(seconds % 3600), ShaderUniformDataType.Float);
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        if (rains)
-            Draw(drops, new(0.5f, -8, 0.2f), new(0.0028f, 0.17f), new(0.74f, 0.80f, 0.88f, isNight ? 0.30f : 0.26f));
-        if (snows) Draw(flakes, new(0.25f, -0.75f, 0.1f), new(0.012f, 0), new(0.95f, 0.97f, 1, isNight ? 0.7f : 0.85f));
+        if (rains) {
+            Vector4 tint = new(0.74f, 0.80f, 0.88f, isNight ? 0.30f : 0.26f);
+            Draw(drops, falls: new(0.5f, -8, 0.2f), large: new(0.0028f, 0.17f), tint);
+        }
+        if (snows) {
+            Vector4 tint = new(0.95f, 0.97f, 1, isNight ? 0.7f : 0.85f);
+            Draw(flakes, falls: new(0.25f, -0.75f, 0.1f), large: new(0.012f, 0), tint);
+        }
         if (confetti > 0) {
             static Vector3 Shown(Engine.Color c) => new(c.R, c.G, c.B);
             Raylib.SetShaderValue(shader, firstLocation, Shown(day.Home.First), ShaderUniformDataType.Vec3);
             Raylib.SetShaderValue(shader, secondLocation, Shown(day.Home.Second), ShaderUniformDataType.Vec3);
             // A length below 0 marks confetti, which tumbles.
-            Draw(papers, new(0.15f, -0.55f, 0.1f), new(0.030f, -1), new(1, 1, 1, confetti));
+            Draw(papers, falls: new(0.15f, -0.55f, 0.1f), large: new(0.030f, -1), new(1, 1, 1, confetti));
         }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
     }
 
+    /// <param name="falls">How far the particles move in a second, in units.</param>
+    /// <param name="large">Width and length of a particle, in units.</param>
     void Draw(Mesh mesh, Vector3 falls, Vector2 large, Vector4 tint) {
         Raylib.SetShaderValue(shader, fallLocation, falls, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(shader, sizeLocation, large, ShaderUniformDataType.Vec2);

@@ -15,12 +15,17 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
     enum Cover { Shirt, Leg, Skin }
 
     readonly Shader shader = Shaders.Load("reflections on the grass", null, Fragment);
-    readonly Limb[] limbs = [.. new[] { "R", "L" }.SelectMany(side => (Limb[])[
-        new(skeleton.Find("Shin" + side), skeleton.Find("Foot" + side), 0.06f, Cover.Leg),
-        new(skeleton.Find("Thigh" + side), skeleton.Find("Shin" + side), 0.075f, Cover.Leg),
-        new(skeleton.Find("Forearm" + side), skeleton.Find("Hand" + side), 0.045f, Cover.Skin)]),
+    readonly Limb[] limbs = [
+        .. LegAndForearm(skeleton, "R"),
+        .. LegAndForearm(skeleton, "L"),
         new(skeleton.Find("Hips"), skeleton.Find("Chest"), 0.13f, Cover.Shirt),
         new(skeleton.Find("UpperArmR"), skeleton.Find("UpperArmL"), 0.1f, Cover.Shirt)
+    ];
+
+    static Limb[] LegAndForearm(Skeleton skeleton, string side) => [
+        new(skeleton.Find("Shin" + side), skeleton.Find("Foot" + side), 0.06f, Cover.Leg),
+        new(skeleton.Find("Thigh" + side), skeleton.Find("Shin" + side), 0.075f, Cover.Leg),
+        new(skeleton.Find("Forearm" + side), skeleton.Find("Hand" + side), 0.045f, Cover.Skin)
     ];
 
     /// <summary>Must run after the grass and its lines are drawn, and before the men.</summary>
@@ -38,10 +43,15 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
             Vector3 shirt = Lit(Air.Linear(kit.Shirt));
             Vector3 leg = Lit(Air.Linear(kit.Leg));
             Vector3 skin = Lit(man.Outfit.Pieces[(int)Piece.Arm].AsVector3());
-            foreach (var limb in limbs)
-                DrawStroke(MirroredPlace(man, bones[limb.From]), MirroredPlace(man, bones[limb.To]),
-                    limb.Radius, from.Eye,
-                    limb.Cover switch { Cover.Shirt => shirt, Cover.Leg => leg, _ => skin });
+            foreach (var limb in limbs) {
+                var color = limb.Cover switch {
+                    Cover.Shirt => shirt,
+                    Cover.Leg => leg,
+                    _ => skin,
+                };
+                DrawStroke(MirroredPlace(man, bones[limb.From]), MirroredPlace(man, bones[limb.To]), limb.Radius,
+                    from.Eye, color);
+            }
         }
         Rlgl.End();
         Raylib.EndShaderMode();
@@ -65,7 +75,8 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         Corner(b + end, -1, 1);
 
         void Corner(Vector3 place, float side, float along) {
-            Rlgl.Color4f(color.X, color.Y, color.Z, ReflectionAlpha * MathF.Exp(FadingPerUnit * MathF.Min(place.Y, 0)));
+            float alpha = ReflectionAlpha * MathF.Exp(FadingPerUnit * MathF.Min(place.Y, 0));
+            Rlgl.Color4f(color.X, color.Y, color.Z, alpha);
             Rlgl.TexCoord2f(side, along);
             place += across * side;
             Rlgl.Vertex3f(place.X, place.Y, place.Z);

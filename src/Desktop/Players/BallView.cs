@@ -28,9 +28,10 @@ sealed unsafe class BallView : IDisposable {
     /// <summary>Draws the ball with another shader, such as the one for shadows.</summary>
     internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default,
         float size = 1) {
-        new Span<Matrix4x4>(bones, PlayerShader.Bones)
-            .Fill(Matrix4x4.Transpose(Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(rotation)
-                * Matrix4x4.CreateTranslation(position)));
+        var place = Matrix4x4.CreateScale(size)
+            * Matrix4x4.CreateFromQuaternion(rotation)
+            * Matrix4x4.CreateTranslation(position);
+        new Span<Matrix4x4>(bones, PlayerShader.Bones).Fill(Matrix4x4.Transpose(place));
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
@@ -39,8 +40,8 @@ sealed unsafe class BallView : IDisposable {
     /// </summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
         const float leastScreenShare = 0.017f, mostEnlargement = 8;
-        float share = HalfLength
-            / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
+        float screenHeight = 2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye);
+        float share = HalfLength / screenHeight;
         return Math.Clamp(leastScreenShare / share, 1, mostEnlargement);
     }
 
@@ -63,34 +64,32 @@ sealed unsafe class BallView : IDisposable {
             }
         }
         // One long lace and eight across, flat on the leather.
-        AddLace(ball, 0, 0, 0.36f, 0.0022f);
-        for (int i = 0; i < 8; i++) AddLace(ball, -0.315f + 0.09f * i, 0.0085f, 0.018f, 0);
+        AddLace(ball, middle: 0, wide: 0.0022f, along: 0.36f);
+        for (int i = 0; i < 8; i++) AddLace(ball, middle: -0.315f + 0.09f * i, wide: 0.0085f, along: 0.018f);
         ball.Bones.AddRange(Enumerable.Repeat<(byte, byte, byte, byte)>(default, ball.Vertices.Count));
         ball.Weights.AddRange(Enumerable.Repeat(Vector4.UnitX, ball.Vertices.Count));
         return ball;
 
         static ushort Point(MeshData ball, Piece piece, float t, int i) {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / pointsAround);
-            float slope = (RadiusAt(MathF.Min(t + 0.01f, 1)) - RadiusAt(MathF.Max(t - 0.01f, -1)))
-                / (0.02f * HalfLength);
+            float ahead = RadiusAt(MathF.Min(t + 0.01f, 1));
+            float behind = RadiusAt(MathF.Max(t - 0.01f, -1));
+            float slope = (ahead - behind) / (0.02f * HalfLength);
             var normal = MathF.Abs(t) > 0.999f ? new Vector3(0, 0, t) : Vector3.Normalize(new(sin, cos, -slope));
             return ball.Add(piece, new(sin * RadiusAt(t), cos * RadiusAt(t), t * HalfLength), normal, 1);
         }
     }
 
     /// <summary>
-    /// Adds a strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than
-    /// <paramref name="leastWide"/>; <paramref name="along"/> is half its length.
+    /// Adds a strip on top of the ball. <paramref name="wide"/> and <paramref name="along"/> are half its size.
     /// </summary>
-    static void AddLace(MeshData ball, float middle, float wide, float along, float leastWide) {
-        wide = MathF.Max(wide, leastWide);
+    static void AddLace(MeshData ball, float middle, float wide, float along) {
         const int parts = 6;
         ushort[] at = new ushort[4];
         for (int i = 0; i < parts; i++) {
-            ReadOnlySpan<(float X, float T)> corners = [
-                (-wide, middle - along + 2 * along * i / parts),
-                (-wide, middle - along + 2 * along * (i + 1) / parts),
-                (wide, middle - along + 2 * along * (i + 1) / parts), (wide, middle - along + 2 * along * i / parts)];
+            float from = middle - along + 2 * along * i / parts;
+            float to = middle - along + 2 * along * (i + 1) / parts;
+            ReadOnlySpan<(float X, float T)> corners = [(-wide, from), (-wide, to), (wide, to), (wide, from)];
             for (int c = 0; c < 4; c++) {
                 var (x, t) = corners[c];
                 float height = MathF.Sqrt(RadiusAt(t) * RadiusAt(t) - x * x) + 0.0016f;

@@ -16,7 +16,10 @@ sealed partial class BodyBuilder {
     readonly bool isFine;
 
     BodyBuilder(BodyField field, BodyPlaces places, Detail detail) {
-        (this.field, this.places, this.detail, isFine) = (field, places, detail, detail != Detail.Low);
+        this.field = field;
+        this.places = places;
+        this.detail = detail;
+        isFine = detail != Detail.Low;
         restPose = field.RestPose;
         weights = new(restPose);
         net = new(field);
@@ -50,8 +53,8 @@ sealed partial class BodyBuilder {
         return new(sin, 0, cos);
     }
 
-    int AddPoint(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false,
-        float angle = 0, float way = 0) =>
+    int AddPoint(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null,
+        bool isFree = false, float angle = 0, float downSleeve = 0) =>
         net.Add(new() {
             Piece = piece,
             Place = place,
@@ -59,18 +62,26 @@ sealed partial class BodyBuilder {
             OwnNormal = normal,
             IsFree = isFree,
             Angle = angle,
-            Way = way
+            DownSleeve = downSleeve
         });
 
+    /// <summary>Adds points one after the other, and returns their numbers.</summary>
+    static int[] AddPoints(int count, Func<int, int> addPoint) {
+        int[] points = new int[count];
+        for (int i = 0; i < count; i++) points[i] = addPoint(i);
+        return points;
+    }
+
     /// <summary>
-    /// Adds a ring of points around a bone, this far along it. The first lies in front of the bone, the next ones on
-    /// its outer side.
+    /// Adds a ring of points around a bone, this far along it. The first lies in front of the bone, the next outside.
     /// </summary>
     int[] AddRing(Piece piece, string bone, float along, int sides, Func<Vector3, float[]> weigh, float from = 0) {
         var joint = restPose[bone];
-        return [.. Enumerable.Range(0, sides).Select(i => AddPoint(piece,
-            field.Exit(piece, joint.At(new(0, -along, 0)),
-                Vector3.Transform(Heading(from + i * 360f / sides), joint.Turn)), weigh))];
+        var middle = joint.At(new(0, -along, 0));
+        return AddPoints(sides, i => {
+            var direction = Vector3.Transform(Heading(from + i * 360f / sides), joint.Turn);
+            return AddPoint(piece, field.Exit(piece, middle, direction), weigh);
+        });
     }
 
     /// <summary>
@@ -81,9 +92,10 @@ sealed partial class BodyBuilder {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;
         if (isHalf) middle.X = 0;
         var normal = -Vector3.Normalize(back);
-        int[] Around(float share, Vector3 way) =>
-            [.. ring.Select(i => AddPoint(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way,
-                net.Points[i].Weigh, normal))];
+        int[] Around(float share, Vector3 back) => Array.ConvertAll(ring, i => {
+            var place = Vector3.Lerp(middle, net.Points[i].Place, share) + back;
+            return AddPoint(Piece.Dark, place, net.Points[i].Weigh, normal);
+        });
         net.Join([Around(1, default), Around(share, back)], isClosed: !isHalf, _ => Piece.Dark);
     }
 
@@ -91,13 +103,12 @@ sealed partial class BodyBuilder {
     /// Adds a tube through some points. If it begins on the body's middle plane, it starts at a right angle to that
     /// plane, or a gap would open between the halves.
     /// </summary>
-    void AddTube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides,
-        Func<int, Func<Vector3, float[]>> weigh, Vector3 up,
-        float flat = 1, bool isOpen = false) {
-        var rings = new int[way.Length][];
-        for (int r = 0; r < way.Length; r++) {
-            var along = Vector3.Normalize(way[Math.Min(r + 1, way.Length - 1)] - way[Math.Max(r - 1, 0)]);
-            if (r == 0 && MathF.Abs(way[0].X) < 0.01f) along = Vector3.UnitX;
+    void AddTube(Piece piece, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides,
+        Func<int, Func<Vector3, float[]>> weigh, Vector3 up, float flat = 1, bool isOpen = false) {
+        var rings = new int[path.Length][];
+        for (int r = 0; r < path.Length; r++) {
+            var along = Vector3.Normalize(path[Math.Min(r + 1, path.Length - 1)] - path[Math.Max(r - 1, 0)]);
+            if (r == 0 && MathF.Abs(path[0].X) < 0.01f) along = Vector3.UnitX;
             var side = Vector3.Normalize(Vector3.Cross(along, up));
             var above = Vector3.Cross(side, along);
             rings[r] = new int[sides];
@@ -107,17 +118,17 @@ sealed partial class BodyBuilder {
                 float radius = radii[Math.Min(r, radii.Length - 1)];
                 rings[r][i] = net.Add(new() {
                     Piece = piece,
-                    Place = way[r] + (side * cos + above * sin * flat) * radius,
+                    Place = path[r] + (side * cos + above * sin * flat) * radius,
                     Weigh = weigh(r),
                     OwnNormal = normal,
-                    Tube = flat == 1 ? (way[r], radius) : null,
+                    Tube = flat == 1 ? (path[r], radius) : null,
                 });
             }
         }
         net.Join(rings, isClosed: true, _ => piece);
         if (isOpen) return;
-        var end = Vector3.Normalize(way[^1] - way[^2]);
-        net.Close(rings[^1], AddPoint(piece, way[^1] + end * radii[^1] * 0.4f, weigh(way.Length - 1), end),
-            isClosed: true, piece);
+        var end = Vector3.Normalize(path[^1] - path[^2]);
+        int tip = AddPoint(piece, path[^1] + end * radii[^1] * 0.4f, weigh(path.Length - 1), end);
+        net.Close(rings[^1], tip, isClosed: true, piece);
     }
 }

@@ -2,7 +2,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// How finely a man is drawn: low from afar and on slow machines, high nearby, and fine in close-ups, large or small.
-/// Staff wear no armor.
+/// The staff have a body of their own.
 /// </summary>
 enum Detail { Low, High, Fine, FineSmall, Staff }
 
@@ -28,11 +28,15 @@ sealed class BodyMesh {
 
     void AddTriangles(IEnumerable<NetTriangle> triangles) {
         foreach (var triangle in triangles) {
-            foreach (int i in (ReadOnlySpan<int>)[0, 1, 2])
-                body.Indices.Add(IndexOfVertex(triangle, i, isRight: true, triangle.Piece));
-            foreach (int i in (ReadOnlySpan<int>)[0, 2, 1])
-                body.Indices.Add(IndexOfVertex(triangle, i, isRight: false, triangle.Piece));
+            AddTriangle(triangle, isRight: true, triangle.Piece);
+            AddTriangle(triangle, isRight: false, triangle.Piece);
         }
+    }
+
+    /// <summary>The left half is a mirror image, so its corners go around the other way.</summary>
+    void AddTriangle(NetTriangle triangle, bool isRight, Piece piece) {
+        foreach (int corner in (ReadOnlySpan<int>)(isRight ? [0, 1, 2] : [0, 2, 1]))
+            body.Indices.Add(IndexOfVertex(triangle, corner, isRight, piece));
     }
 
     /// <summary>
@@ -42,10 +46,9 @@ sealed class BodyMesh {
         foreach (bool isRight in (ReadOnlySpan<bool>)[true, false]) {
             var places = isRight ? triangle.Right : triangle.Left;
             var on = Array.ConvertAll(places, JerseyNumbers.Place);
-            if (on.All(p => p.X < 0) || on.All(p => p.X > 2 * JerseyNumbers.DigitWidth) || on.All(p => p.Y < 0)
-                || on.All(p => p.Y > JerseyNumbers.DigitHeight)) continue;
-            foreach (int i in (ReadOnlySpan<int>)(isRight ? [0, 1, 2] : [0, 2, 1]))
-                body.Indices.Add(IndexOfVertex(triangle, i, isRight, Piece.Number));
+            bool isBeside = on.All(p => p.X < 0) || on.All(p => p.X > 2 * JerseyNumbers.DigitWidth);
+            bool isAboveOrBelow = on.All(p => p.Y < 0) || on.All(p => p.Y > JerseyNumbers.DigitHeight);
+            if (!isBeside && !isAboveOrBelow) AddTriangle(triangle, isRight, Piece.Number);
         }
     }
 
@@ -82,9 +85,9 @@ sealed class BodyMesh {
         var side = new Vector3(isRight ? 1 : -1, 1, 1);
         // Numbers lie so little above the cloth that nobody notices from the side.
         float above = piece == Piece.Number ? 1.5f : 0;
-        vertices[key] = index = body.Add(piece, (point.Place + point.Normal * above) * side / 1000, point.Normal * side,
-            point.Openness,
-            UniformAtlas.Place(piece, place));
+        var position = (point.Place + point.Normal * above) * side / 1000;
+        index = body.Add(piece, position, point.Normal * side, point.Openness, UniformAtlas.Place(piece, place));
+        vertices[key] = index;
         AddWeights(point.Weights, isRight);
         return index;
     }
@@ -101,7 +104,9 @@ sealed class BodyMesh {
         int count = 0;
         for (int bone = 0; bone < weights.Length; bone++) {
             if (weights[bone] <= sorted[4] + 1e-5f) continue;
-            (bones[count], shares[count++]) = ((byte)(isRight ? bone : restPose.Twins[bone]), weights[bone]);
+            bones[count] = (byte)(isRight ? bone : restPose.Twins[bone]);
+            shares[count] = weights[bone];
+            count++;
         }
         body.Bones.Add((bones[0], bones[1], bones[2], bones[3]));
         body.Weights.Add(new Vector4(shares) / (shares[0] + shares[1] + shares[2] + shares[3]));

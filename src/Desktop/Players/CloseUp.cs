@@ -7,8 +7,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 static class CloseUp {
     /// <summary>
-    /// "hand" converts positions on the body to the right hand's coordinates; "ankle" and "knee" are those of the right
-    /// leg.
+    /// "hand" converts positions on the body to the right hand's coordinates; "ankle" and "knee" are the right leg's.
     /// </summary>
     internal const string Glsl = """
 
@@ -16,8 +15,11 @@ static class CloseUp {
         float chance(vec3 p) { p = fract(p * .1031); p += dot(p, p.zyx + 31.32); return fract((p.x + p.y) * p.z); }
         float noise(vec3 p) {
             vec3 i = floor(p), f = fract(p); f = f * f * (3. - 2. * f);
-            return mix(mix(mix(chance(i), chance(i + vec3(1,0,0)), f.x), mix(chance(i + vec3(0,1,0)), chance(i + vec3(1,1,0)), f.x), f.y),
-                mix(mix(chance(i + vec3(0,0,1)), chance(i + vec3(1,0,1)), f.x), mix(chance(i + vec3(0,1,1)), chance(i + vec3(1,1,1)), f.x), f.y), f.z);
+            return mix(
+                mix(mix(chance(i), chance(i + vec3(1,0,0)), f.x),
+                    mix(chance(i + vec3(0,1,0)), chance(i + vec3(1,1,0)), f.x), f.y),
+                mix(mix(chance(i + vec3(0,0,1)), chance(i + vec3(1,0,1)), f.x),
+                    mix(chance(i + vec3(0,1,1)), chance(i + vec3(1,1,1)), f.x), f.y), f.z);
         }
         // Soft valleys between sharper ridges, as cloth falls.
         float crease(vec3 p) { float n = 2. * noise(p) - 1.; return 1. - sqrt(n * n + .03); }
@@ -34,7 +36,8 @@ static class CloseUp {
             if (is(0)) {
                 // Where the jersey is tucked in, its folds are upright. Toward the arms they run up to the pads, which
                 // hold the cloth tight.
-                float tucked = smoothstep(715., 600., p.y), slack = .3 + .7 * smoothstep(800., 690., p.y) + .5 * smoothstep(125., 170., a);
+                float tucked = smoothstep(715., 600., p.y);
+                float slack = .3 + .7 * smoothstep(800., 690., p.y) + .5 * smoothstep(125., 170., a);
                 float fold = 1.1 * tucked * crease(vec3(p.x * .040 + .5 * sin(p.y * .024 + p.x * .03), p.y * .011, p.z * .040 + 2.))
                     + slack * (1. - .5 * tucked) * (crease(vec3(p.x * .015, p.y * .024 - a * .024, p.z * .015) + 3.)
                         + .35 * crease(vec3(p.x * .035, p.y * .05 - a * .045, p.z * .035) + 7.));
@@ -44,10 +47,12 @@ static class CloseUp {
                 if (p.y > 577.) return .0012;
                 float fold = .7 * bell(p.y, 500., 34.) + .6 * bell(p.y, 350., 22.) + .5 * bell(p.y, 258., 12.) + .34;
                 float pads = p.z < -8. ? 0.
-                    : 3.6 * pad(vec2(a - 66., p.y - 296.), vec2(30., 36.), 26.) + 3. * pad(vec2(a - 62., p.y - 425.), vec2(36., 54.), 30.);
+                    : 3.6 * pad(vec2(a - 66., p.y - 296.), vec2(30., 36.), 26.)
+                        + 3. * pad(vec2(a - 62., p.y - 425.), vec2(36., 54.), 30.);
                 return .0019 * pads + .0016 * bell(p.y, 577., 6.)
                     + .0075 * fold * (1. - .2 * pads)
-                        * (crease(vec3(p.x * .018, p.y * .026 + a * .016, p.z * .018)) + .3 * crease(vec3(p.x * .04, p.y * .055, p.z * .04)));
+                        * (crease(vec3(p.x * .018, p.y * .026 + a * .016, p.z * .018))
+                            + .3 * crease(vec3(p.x * .04, p.y * .055, p.z * .04)));
             }
             if (is(2)) return .0007 * crease(vec3(p.x * .03, p.y * .08, p.z * .03));
             if (is(4)) return .0009 * crease(at * .09) + .0010 * bell(at.y, -2., 3.);
@@ -66,8 +71,7 @@ static class CloseUp {
             h *= .55 * (1. - smoothstep(.0012, .0045, max(length(dx), length(dy))));
             #endif
             vec3 r1 = cross(dy, n), r2 = cross(n, dx);
-            // Where cloth is pressed together, as in an armpit, the surface turns away from its normal, and folds would
-            // only be noise.
+            // Where cloth is pressed together, as in an armpit, the surface turns away from its normal: no folds there.
             float det = dot(dx, r1), most = max(abs(det), .7 * length(cross(dx, dy)));
             return normalize(most * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
         }
@@ -107,7 +111,8 @@ static class CloseUp {
                 if (p.y > 577.) {
                     // A leather belt, with loops and a buckle.
                     vec3 leather = vec3(.018) * (1. + .8 * bell(abs(p.y - 587.), 7.5, .8));
-                    if (p.z > 0. && a < 14.5) return a > 11.5 || abs(p.y - 587.) > 6. || a < 1.8 ? vec4(vec3(.52, .53, .55), .8) : vec4(vec3(.04), .4);
+                    bool isFrame = a > 11.5 || abs(p.y - 587.) > 6. || a < 1.8;
+                    if (p.z > 0. && a < 14.5) return isFrame ? vec4(vec3(.52, .53, .55), .8) : vec4(vec3(.04), .4);
                     if (abs(a - 48.) < 3.2 || abs(a - 84.) < 2.) return vec4(woven(c.rgb) * .8, .1);
                     return vec4(leather, .4);
                 }
@@ -115,7 +120,8 @@ static class CloseUp {
                 // Pants have fine ribs from top to bottom, and seams at the fly and over the thighs.
                 float ribs = clamp(1.5 - .7 * fwidth(p.x), 0., 1.);
                 c.rgb *= 1. - .07 * ribs * step(.5, fract((abs(p.z) > a - 40. ? p.x : p.z) * .34));
-                if (p.z > 0.) c.rgb *= (p.y > 522. ? seam(p.x - 2.) : 1.) * seam(p.y - 512. - .22 * a) * (.95 + .05 * smoothstep(0., 3., abs(p.y - 256.)));
+                if (p.z > 0.) c.rgb *= (p.y > 522. ? seam(p.x - 2.) : 1.) * seam(p.y - 512. - .22 * a)
+                    * (.95 + .05 * smoothstep(0., 3., abs(p.y - 256.)));
                 return vec4(c.rgb, .38);
             }
             if (is(2)) {
@@ -127,12 +133,12 @@ static class CloseUp {
             }
             if (is(3) && at.y > 261. && at.y < 293.) return vec4(vec3(.60) * (.86 + .14 * step(.5, fract(at.y * .30))), .08);
             if (is(4)) {
-                // The palm is dark; the back has light panels on the knuckles and along the fingers, and a strap at the
-                // wrist.
+                // The palm is dark. The back has light panels on knuckles and fingers, and a strap at the wrist.
                 float back = smoothstep(-2., 3., at.x), along = -at.y;
                 vec3 trim = dot(c.rgb, vec3(.33)) > .25 ? c.rgb * .45 : mix(c.rgb, vec3(.45), .62);
                 float finger = abs(fract((at.z + 22.5) / 11.2) - .5) * 11.2;
-                float panel = smoothstep(3.4, 2.6, finger) * smoothstep(34., 36., along) * (1. - smoothstep(52., 53., along) * smoothstep(60., 59., along));
+                float panel = smoothstep(3.4, 2.6, finger) * smoothstep(34., 36., along)
+                    * (1. - smoothstep(52., 53., along) * smoothstep(60., 59., along));
                 panel = max(panel, pad(vec2(at.z, along - 16.), vec2(13., 7.), 2.));
                 c.rgb = mix(c.rgb * .55, mix(c.rgb, trim, panel), back);
                 c.rgb *= 1. - .35 * smoothstep(4.8, 5.5, finger) * step(34., along) * back;
@@ -141,7 +147,8 @@ static class CloseUp {
             }
             if (is(5)) {
                 // Toe cap and heel shine in the gloves' color; tape lies over the instep, laces cross the tongue.
-                float ahead = at.z, aside = abs(a - ankle.x), toe = smoothstep(56., 58., ahead + .10 * aside), heel = smoothstep(-20., -22., ahead);
+                float ahead = at.z, aside = abs(a - ankle.x);
+                float toe = smoothstep(56., 58., ahead + .10 * aside), heel = smoothstep(-20., -22., ahead);
                 vec3 trim = colors[4].rgb, upper = vec3(.60, .595, .58);
                 c = vec4(mix(upper, trim, max(toe, heel)), mix(.15, .75, max(toe, heel)));
                 float bar = abs(fract((ahead - .6 * p.y) / 17.) - .5);
@@ -174,7 +181,8 @@ static class CloseUp {
             // Dark faces are made lighter than the arms, or they would disappear inside the helmet.
             c.rgb *= mix(1.3, .98, pale);
             // Redder nose and cheeks; folds from the nose to the mouth and under the eyes.
-            c.rgb *= mix(vec3(1.), vec3(1.10, .86, .80), .7 * max(bell(x, 26., 11.) * bell(y, 886., 9.), bell(x, 0., 8.) * bell(y, 886., 7.)));
+            float cheeks = bell(x, 26., 11.) * bell(y, 886., 9.), nose = bell(x, 0., 8.) * bell(y, 886., 7.);
+            c.rgb *= mix(vec3(1.), vec3(1.10, .86, .80), .7 * max(cheeks, nose));
             c.rgb *= 1. - .30 * bell(x - .62 * (880. - y), 12.5 + own.x, 1.7) * smoothstep(864., 870., y) * smoothstep(884., 876., y);
             c.rgb *= 1. - .22 * bell(y + .010 * (x - 17.) * (x - 17.) * -1., 895.5 + own.y, 1.3) * bell(x, 17., 7.);
             c.rgb *= 1. - .75 * bell(x, 4.6 + own.x, 1.7) * bell(y, 880.2, 1.1);
@@ -205,12 +213,12 @@ static class CloseUp {
             return c;
         }
         // Some men have tattoos: on one arm or both, short or down to the wrist.
-        vec3 inked(vec3 skin, float way, float seed) {
+        vec3 inked(vec3 skin, float down, float seed) {
             vec3 own = fract(seed * vec3(17.3, 37.9, 71.7));
             if (own.x < .55 || own.y < .6 && (shaped.x > 0.) == (own.y < .3)) return skin;
             float lines = crease(shaped * vec3(34., 34., 52.) + own.z * 40.), fine = crease(shaped * 95. + own.x * 40.);
-            float ink = max(smoothstep(.70, .80, lines), .8 * smoothstep(.74, .84, fine)) * smoothstep(96., 100., way)
-                * (own.z < .5 ? smoothstep(158., 152., way) : 1.);
+            float ink = max(smoothstep(.70, .80, lines), .8 * smoothstep(.74, .84, fine)) * smoothstep(96., 100., down)
+                * (own.z < .5 ? smoothstep(158., 152., down) : 1.);
             return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .65);
         }
         #ifdef STADIUM
@@ -219,7 +227,8 @@ static class CloseUp {
             vec3 people = sky * (.10 + .22 * noise(vec3(26. * atan(r.x, r.z), 40. * r.y, 0.)) + 1.2 * bell(r.y, .035, .012));
             vec3 seen = mix(people, 1.5 * sky, smoothstep(.33, .39, r.y));
             float spot = max(dot(r, sun), 0.);
-            return mix(vec3(.10, .20, .05) * (sky + .3 * sunColor), seen, smoothstep(-.02, .01, r.y)) + 6. * clear * sunColor * smoothstep(.985, .995, spot);
+            vec3 grass = vec3(.10, .20, .05) * (sky + .3 * sunColor);
+            return mix(grass, seen, smoothstep(-.02, .01, r.y)) + 6. * clear * sunColor * smoothstep(.985, .995, spot);
         }
         #else
         // Reflections in a studio: a tall window beside the main light, a long strip behind, and a dark floor.
@@ -228,7 +237,8 @@ static class CloseUp {
             float window = smoothstep(.37, .24, abs(dot(r, x) - .05)) * smoothstep(.64, .46, abs(dot(r, y) - .1)) * step(0., dot(r, sun))
                 * smoothstep(.010, .026, abs(dot(r, x) - .05));
             vec3 behind = normalize(vec3(-sun.z, 0., sun.x) - vec3(sun.x, 0., sun.z) * .6);
-            float strip = smoothstep(.09, .04, abs(r.x * behind.z - r.z * behind.x)) * step(0., dot(r, behind)) * smoothstep(.75, .5, abs(r.y - .1));
+            float strip = smoothstep(.09, .04, abs(r.x * behind.z - r.z * behind.x)) * step(0., dot(r, behind))
+                * smoothstep(.75, .5, abs(r.y - .1));
             return window * 5.5 * clear * sunColor / 2.2 + strip * 9. * sky + 1.6 * sky * smoothstep(-.1, .9, r.y);
         }
         #endif

@@ -23,13 +23,14 @@ static class Cloth {
     // Each part of a texture has its own coordinates: across the body, and down.
     static float JerseyFold(float x, float y) {
         if (x >= 236) {
-            if (y < 250) return FoldShade(x - (x < 325 ? 290 : 360), 200 - y, 0.9f);
-            return FoldShade((x - (x < 365 ? 300 : 430)) * 0.8f, 400 - y,
-                float.Lerp(0.5f, 1, Math.Clamp((400 - y) / 100, 0, 1)));
+            if (y < 250) return FoldShade(x - (x < 325 ? 290 : 360), 200 - y, depth: 0.9f);
+            float sleeveDepth = float.Lerp(0.5f, 1, Math.Clamp((400 - y) / 100, 0, 1));
+            return FoldShade((x - (x < 365 ? 300 : 430)) * 0.8f, 400 - y, sleeveDepth);
         }
-        float down = y >= 280 ? y - 300 : 186 - y;
-        return FoldShade(y >= 280 ? 71 - x : x - 156, down,
-            float.Lerp(0.2f, 1.2f, BodyWeights.SmoothStep(60, 150, down)));
+        bool isChest = y >= 280;
+        float down = isChest ? y - 300 : 186 - y;
+        float depth = float.Lerp(0.2f, 1.2f, BodyWeights.SmoothStep(60, 150, down));
+        return FoldShade(isChest ? 71 - x : x - 156, down, depth);
     }
 
     static float PantsFold(float x, float y) {

@@ -14,8 +14,7 @@ static class JerseyNumbers {
     const int OuterInk = 1, InnerInk = 2, FullInk = 4, SamplesAcross = 4;
 
     /// <summary>
-    /// Finished digits, found by the picture of their typeface's first digit: most changes to a uniform leave its
-    /// numbers as they are.
+    /// Finished digits, found by the picture of their typeface's first digit. Few changes to a uniform need new ones.
     /// </summary>
     static readonly ConditionalWeakTable<Picture, ConcurrentDictionary<(int, bool, bool), byte[]>> Painted = [];
 
@@ -31,35 +30,41 @@ static class JerseyNumbers {
         byte[] all = new byte[10 * DigitWidth * DigitHeight * scale * scale];
         // Ink of the outer and the inner outline. A missing one is filled like the digit, except around an inner
         // outline, where the jersey shows.
-        int outer = hasOuter ? hasInner ? OuterInk : InnerInk : hasInner ? 0 : FullInk;
+        int outer;
+        if (hasOuter) outer = hasInner ? OuterInk : InnerInk;
+        else outer = hasInner ? 0 : FullInk;
         int inner = hasInner ? InnerInk : FullInk;
-        if (digits.Count >= 10)
-            Parallel.For(0, 10, i => Paint(digits[i], scale, outer, inner, all, i * DigitWidth * scale));
+        if (digits.Count >= 10) {
+            Parallel.For(0, 10, i => Paint(digits[i], scale, outer, inner, all, first: i * DigitWidth * scale));
+        }
         return all;
     }
 
     /// <summary>The masks have hard edges, so each pixel takes the average of the area around it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Paint(Picture digit, int scale, int outer, int inner, byte[] into, int first) {
-        byte[] ink = Array.ConvertAll(digit.Pixels,
-            mask => (byte)(mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? FullInk : 0));
+        byte[] ink = Array.ConvertAll(digit.Pixels, mask => {
+            if (mask.G > 0) return (byte)outer;
+            if (mask.B > 0) return (byte)inner;
+            return (byte)(mask.R > 0 ? FullInk : 0);
+        });
         int[] columns = Samples(DigitWidth, digit.Width);
         int[] rows = Samples(DigitHeight, digit.Height);
         for (int y = 0; y < DigitHeight * scale; y++) {
             for (int x = 0; x < DigitWidth * scale; x++) {
                 int sum = 0;
-                foreach (int row in rows.AsSpan(y * SamplesAcross, SamplesAcross))
+                foreach (int row in rows.AsSpan(y * SamplesAcross, SamplesAcross)) {
                     foreach (int column in columns.AsSpan(x * SamplesAcross, SamplesAcross))
                         if (row >= 0 && column >= 0) sum += ink[row * digit.Width + column];
-                into[y * 10 * DigitWidth * scale + first + x] = (byte)(sum * 255
-                    / (FullInk * SamplesAcross * SamplesAcross));
+                }
+                int share = sum * 255 / (FullInk * SamplesAcross * SamplesAcross);
+                into[y * 10 * DigitWidth * scale + first + x] = (byte)share;
             }
         }
 
         // Where the samples of each pixel lie on the mask, one after the other; -1 outside.
         int[] Samples(int cell, int size) {
-            // For close-ups the shader sharpens the edges again. They are smooth only if the steps of the masks have
-            // been blurred away.
+            // For close-ups the shader sharpens the edges again. They are smooth only if the masks' steps are blurred.
             float reach = scale > 1 ? 2.6f : 1.5f;
             int[] places = new int[cell * scale * SamplesAcross];
             for (int i = 0; i < places.Length; i++) {
@@ -73,10 +78,10 @@ static class JerseyNumbers {
     }
 
     /// <summary>
-    /// Converts a point of the jersey's texture to one in a number's two cells. On the chest, the texture is upside
-    /// down.
+    /// Converts a point of the jersey's texture to one in a number's two cells. The chest is upside down there.
     /// </summary>
-    internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250 ? new(jersey.X - 156 + DigitWidth, jersey.Y - 82)
+    internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250
+        ? new(jersey.X - 156 + DigitWidth, jersey.Y - 82)
         : new(71 + DigitWidth - jersey.X, 404 - jersey.Y);
 
     /// <summary>
@@ -85,11 +90,13 @@ static class JerseyNumbers {
     /// </summary>
     internal const string Glsl = """
 
-        vec2 digit(vec2 at, vec3 number) { return vec2(512. + at.x + 50. * (at.x < 50. ? number.y : number.z - 1.), 256. + at.y) / vec2(1024., 512.); }
-        // There is no ink between two digits: the place in the texture jumps there, and the graphics card would take
-        // the smallest mipmap.
+        vec2 digit(vec2 at, vec3 number) {
+            return vec2(512. + at.x + 50. * (at.x < 50. ? number.y : number.z - 1.), 256. + at.y) / vec2(1024., 512.);
+        }
+        // There is no ink between two digits: the place in the texture jumps there, and the smallest mipmap would show.
         float ink(vec2 at, vec3 number, float found) {
-            return abs(at.x - 50.) < max(2., fwidth(at.x)) || at.x < 0. || at.x > 50. * number.x || at.y < 0. || at.y > 104. ? 0. : 2. * found;
+            bool isBetween = abs(at.x - 50.) < max(2., fwidth(at.x));
+            return isBetween || at.x < 0. || at.x > 50. * number.x || at.y < 0. || at.y > 104. ? 0. : 2. * found;
         }
         """;
 }

@@ -6,8 +6,7 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A whole team's clothes: one texture for all its men, painted on another thread, and colors for the pieces without a
-/// texture.
+/// A whole team's clothes: one texture for all its men, painted on another thread, and colors for all other pieces.
 /// </summary>
 sealed class Kit : IDisposable {
     /// <summary>Everything that a kit's texture is made from.</summary>
@@ -17,8 +16,8 @@ sealed class Kit : IDisposable {
             Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture;
             Picture? pants = worn.lowerBodyRenderer.Shared().mainTexture;
             Picture? helmet = worn.helmetRenderer.Shared(1).mainTexture;
-            return new(jersey, pants, helmet, (jersey?.Version ?? 0) + (pants?.Version ?? 0) + (helmet?.Version ?? 0),
-                worn.numberConfig);
+            int changes = (jersey?.Version ?? 0) + (pants?.Version ?? 0) + (helmet?.Version ?? 0);
+            return new(jersey, pants, helmet, changes, worn.numberConfig);
         }
     }
 
@@ -32,8 +31,7 @@ sealed class Kit : IDisposable {
     Texture2D texture;
 
     /// <param name="spareArrays">
-    /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if
-    /// it makes its own.
+    /// Pixel arrays of earlier kits with the same scale, of which this kit borrows one. Null if it makes its own.
     /// </param>
     internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? spareArrays) {
         this.scale = scale;
@@ -87,21 +85,24 @@ sealed class Kit : IDisposable {
         int width = UniformAtlas.Width * scale;
         int height = UniformAtlas.Height * scale;
         if (spareArrays?.TryTake(out var pixels) is not true) pixels = new Pixel[Mipmaps.PixelsOf(width, height)];
-        UniformAtlas.Paint(pixels, jersey, pants, helmet, JerseyNumbers.Of(digits, scale,
-            cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
-            cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
+        byte[] numbers = JerseyNumbers.Of(digits, scale,
+            hasOuter: cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
+            hasInner: cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false);
+        UniformAtlas.Paint(pixels, jersey, pants, helmet, numbers, scale, hasFolds);
         Mipmaps.Fill(pixels, width, height);
-        // Gloves take the color of the pants or the belt. Shoes and face mask are light or dark, to go with pants and
-        // helmet.
+
+        // Gloves take the color of the pants or the belt. Shoes and face mask are light or dark, to go with the rest.
+        Color shirt = ColorAt(jersey, 0.02f, 0.02f);
         Color belt = ColorAt(pants, 0.02f, 0.97f);
         Color leg = ColorAt(pants, 0.02f, 0.7f);
         Color shell = ColorAt(helmet, 0.98f, 0.02f);
-        return new(pixels, Brightness(ColorAt(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
-            Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
-            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f
-                ? Color.FromBytes(52, 52, 58)
-                : Color.FromBytes(190, 194, 200),
-            ColorAt(jersey, 0.02f, 0.02f), leg);
+        bool hasLightLegs = Brightness(leg) > 0.5f;
+        bool hasDarkBars = Brightness(shell) > 0.2f && hasLightLegs;
+        return new(pixels,
+            Glove: Brightness(shirt) > 0.6f ? leg : belt,
+            Shoe: hasLightLegs ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
+            Bars: hasDarkBars ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200),
+            shirt, leg);
     }
 
     /// <summary>
@@ -110,9 +111,10 @@ sealed class Kit : IDisposable {
     static Picture PictureOrWhite(Picture? piece) =>
         piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : WhitePicture;
 
-    static Color ColorAt(Picture picture, float x, float y) =>
-        picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p
-        ? Color.FromBytes(p.R, p.G, p.B) : default;
+    static Color ColorAt(Picture picture, float x, float y) {
+        var pixel = picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)];
+        return Color.FromBytes(pixel.R, pixel.G, pixel.B);
+    }
     static float Brightness(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
 
     public void Dispose() {

@@ -1,8 +1,7 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The light on the men, in linear colors: one sun, the sky from above, the ground from below, and sometimes a light
-/// from behind.
+/// The light on the men, in linear colors: one sun, the sky above, the ground below, and sometimes a light behind them.
 /// </summary>
 sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, Vector3 RimFrom = default,
     Vector3 RimColor = default) {
@@ -22,30 +21,36 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
         const float mostGlare = 0.25f;
         // Only the compass direction counts, not how steeply the camera looks down.
         float far = new Vector2(ahead.X, ahead.Z).Length();
-        return IsSunLow && far > 0
-            ? mostGlare * BodyWeights.SmoothStep(-0.2f, 0.4f, (ahead.X * RimFrom.X + ahead.Z * RimFrom.Z) / far)
-            : mostGlare;
+        if (!IsSunLow || far == 0) return mostGlare;
+        float towardSun = (ahead.X * RimFrom.X + ahead.Z * RimFrom.Z) / far;
+        return mostGlare * BodyWeights.SmoothStep(-0.2f, 0.4f, towardSun);
     }
 
-    internal static readonly Light Day =
-        new(Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)), new(2.75f, 2.5f, 2.05f), new(0.42f, 0.55f, 0.78f),
-            new(0.14f, 0.19f, 0.08f));
-    internal static readonly Light Night =
-        new(Vector3.Normalize(new(-0.30f, 0.86f, -0.38f)), new(2.1f, 2.25f, 2.45f), new(0.24f, 0.28f, 0.36f),
-            new(0.05f, 0.08f, 0.05f),
-        Vector3.Normalize(new(0.7f, 0.5f, 0.5f)), new(1.2f, 1.3f, 1.5f)) {
-            Lamps = [
-                LampDirection(-0.62f, -0.40f),
-                LampDirection(0.62f, -0.40f),
-                LampDirection(-0.55f, 0.48f),
-                LampDirection(0.55f, 0.48f)
-            ],
-        };
+    internal static readonly Light Day = new(
+        Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)),
+        SunColor: new(2.75f, 2.5f, 2.05f),
+        Sky: new(0.42f, 0.55f, 0.78f),
+        Ground: new(0.14f, 0.19f, 0.08f));
+    internal static readonly Light Night = new(
+        Vector3.Normalize(new(-0.30f, 0.86f, -0.38f)),
+        SunColor: new(2.1f, 2.25f, 2.45f),
+        Sky: new(0.24f, 0.28f, 0.36f),
+        Ground: new(0.05f, 0.08f, 0.05f),
+        RimFrom: Vector3.Normalize(new(0.7f, 0.5f, 0.5f)),
+        RimColor: new(1.2f, 1.3f, 1.5f)) {
+        Lamps = [
+            LampDirection(-0.62f, -0.40f), LampDirection(0.62f, -0.40f),
+            LampDirection(-0.55f, 0.48f), LampDirection(0.55f, 0.48f)
+        ],
+    };
     /// <summary>A studio: a soft white lamp in front, a cooler one behind.</summary>
-    internal static readonly Light Menu =
-        new(Vector3.Normalize(new(0.62f, 0.60f, 0.56f)), new(2.35f, 2.2f, 2.0f), new(0.30f, 0.33f, 0.40f),
-            new(0.10f, 0.10f, 0.11f),
-        Vector3.Normalize(new(-0.9f, 0.35f, -0.35f)), new(2.1f, 2.5f, 3.2f));
+    internal static readonly Light Menu = new(
+        Vector3.Normalize(new(0.62f, 0.60f, 0.56f)),
+        SunColor: new(2.35f, 2.2f, 2.0f),
+        Sky: new(0.30f, 0.33f, 0.40f),
+        Ground: new(0.10f, 0.10f, 0.11f),
+        RimFrom: Vector3.Normalize(new(-0.9f, 0.35f, -0.35f)),
+        RimColor: new(2.1f, 2.5f, 3.2f));
 
     static Vector3 LampDirection(float right, float ahead) => Vector3.Normalize(new(right, 0.66f, ahead));
 }

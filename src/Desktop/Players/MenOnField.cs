@@ -18,8 +18,8 @@ sealed class MenOnField(World world, Wardrobe wardrobe) {
             if (scene is null && camera?.IsSeen(player) == false) continue;
             if ((scene is null ? player.anim : scene.BodyOf(player)) is not { } body) continue;
             var (position, rotation) = body.Root.Drawn(world.Clock);
-            men.Add(new(body.Figure(), position, rotation, Build.Of(player.height, player.weight),
-                wardrobe.Of(uniform)));
+            var build = Build.Of(player.height, player.weight);
+            men.Add(new(body.Figure(), position, rotation, build, wardrobe.Of(uniform)));
         }
         return Gathered;
     }

@@ -39,8 +39,7 @@ sealed class Outfit {
         this[Piece.Helmet] = new(1, 1, 1, worn.helmetRenderer.Shared(1).gloss);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
-        // A visor takes on a color, but never gets as bright as paint: a white one is clear, and shows the dark behind
-        // it.
+        // A visor takes on a color, but never gets as bright as paint: a white one is clear.
         var tint = Air.Linear(visor);
         tint /= 1 + 7 * MathF.Max(tint.X, MathF.Max(tint.Y, tint.Z));
         this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), tint, visor.A), 1);
@@ -50,26 +49,34 @@ sealed class Outfit {
 
     /// <summary>Sets the man's number and skin.</summary>
     internal void SetNumberAndSkin(int number, Color tone) {
-        // The plain tones look ashen, so they are made redder. No skin is as light as the lightest tone, so light ones
-        // are darkened.
+        // The plain tones look ashen, so they are made redder. The lightest are too light for skin, and get darker.
         var skin = Air.Linear(tone) * new Vector3(1.32f, 0.84f, 0.65f);
         skin /= 1 + 0.55f * skin.X * skin.X;
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
         // No two faces are quite alike: a beard for some, eye black for others.
-        pieces[FaceIndex] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0,
-            (number * 0.618034f + tone.R * 3.7f) % 1, 0);
-        number = Math.Clamp(number, 0, 99);
-        pieces[NumberIndex] = !Kit.HasNumbers ? default
-            : number < 10 ? new(1, number, 0, 0)
-            : new(2, number / 10, number % 10, 0);
+        float beard = number * 37 % 10 * 0.07f;
+        float eyeBlack = number * 53 % 10 < 5 ? 1 : 0;
+        float ownLooks = (number * 0.618034f + tone.R * 3.7f) % 1;
+        pieces[FaceIndex] = new(beard, eyeBlack, ownLooks, 0);
+
+        pieces[NumberIndex] = Kit.HasNumbers ? DigitsOf(Math.Clamp(number, 0, 99)) : default;
     }
 
-    /// <summary>Turns a player's outfit into one of the staff, with bare hands and a cloth cap.</summary>
-    internal void TakeOffArmor() =>
-        (pieces[(int)Piece.Glove], this[Piece.Helmet]) = (pieces[(int)Piece.Arm], new(1, 1, 1, 0.2f));
+    /// <summary>How many digits a number has, and which.</summary>
+    static Vector4 DigitsOf(int number) =>
+        number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
 
-    static Vector4 ColorOnArm(UniformRenderer renderer) =>
-        renderer.enabled && renderer.Shared().color is var color ? new(color.R, color.G, color.B, 1) : default;
+    /// <summary>Turns a player's outfit into one of the staff, with bare hands and a cloth cap.</summary>
+    internal void TakeOffArmor() {
+        this[Piece.Glove] = pieces[(int)Piece.Arm];
+        this[Piece.Helmet] = new(1, 1, 1, 0.2f);
+    }
+
+    static Vector4 ColorOnArm(UniformRenderer renderer) {
+        if (!renderer.enabled) return default;
+        var color = renderer.Shared().color;
+        return new(color.R, color.G, color.B, 1);
+    }
     void SetColor(Piece piece, Color color, float gloss) => this[piece] = new(Air.Linear(color), gloss);
 }

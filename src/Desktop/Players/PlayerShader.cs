@@ -8,20 +8,21 @@ sealed class PlayerShader : IDisposable {
     internal const int Pieces = 16, Bones = 31;
 
     readonly Shader shader;
-    readonly int eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation, rimFromLocation,
-        rimColorLocation, glareLocation, colorsLocation, bandsLocation;
+    readonly int eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation;
+    readonly int rimFromLocation, rimColorLocation, glareLocation, colorsLocation, bandsLocation;
 
     /// <summary>
     /// The pieces that each fine shader draws. Without a graphics card, every pixel costs the code of all pieces in its
-    /// shader: split up like this, a man
-    /// takes half the time. Numbers come after the jersey on which they lie, and the visor last, so that it can be left
-    /// out.
+    /// shader: split up like this, a man takes half the time. Numbers come after the jersey on which they lie, and the
+    /// visor last, so that it can be left out.
     /// </summary>
     internal static readonly Piece[][] Parts = [
         [Piece.Jersey, Piece.Number],
         [Piece.Pants, Piece.Sock],
         [Piece.Arm, Piece.Neck, Piece.Face],
-        [Piece.Glove, Piece.Shoe, Piece.Sole], [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]];
+        [Piece.Glove, Piece.Shoe, Piece.Sole],
+        [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]
+    ];
 
     /// <summary>Fine shaders are for close-ups: they add a face, and folds that catch the light.</summary>
     /// <param name="near">The body's joints for a fine shader, or null for the plain one.</param>
@@ -29,18 +30,21 @@ sealed class PlayerShader : IDisposable {
     /// <param name="pieces">The pieces that a fine shader draws. The plain one draws all.</param>
     /// <param name="hasShadows">
     /// Whether men cast shadows on each other. If not, the code is left out: without a graphics card, even a shadow map
-    /// that is switched off takes time. </param>
+    /// that is switched off takes time.
+    /// </param>
     internal unsafe PlayerShader(RestPose? near, bool hasShadows, bool isInStadium, params ReadOnlySpan<Piece> pieces) {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
         foreach (var piece in pieces) drawn |= 1 << (int)piece;
-        shader = Shaders.Load("players", Vertex, $"#version 330\n#define PIECES {drawn}\n"
-            + (!isFine ? "#define DYE .39\n#define WHITE .26\n"
-                : isInStadium ? "#define FINE\n#define STADIUM\n#define DYE .46\n#define WHITE .30\n"
-                : "#define FINE\n#define DYE .39\n#define WHITE .42\n")
-            + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }")
-            + FragmentInputs
-            + (isFine ? CloseUp.Glsl : "") + Fragment);
+
+        string settings = "#define DYE .39\n#define WHITE .26\n";
+        if (isFine && isInStadium) settings = "#define FINE\n#define STADIUM\n#define DYE .46\n#define WHITE .30\n";
+        else if (isFine) settings = "#define FINE\n#define DYE .39\n#define WHITE .42\n";
+        string shadows = hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }";
+        string fragment = $"#version 330\n#define PIECES {drawn}\n" + settings + shadows + FragmentInputs
+            + (isFine ? CloseUp.Glsl : "") + Fragment;
+        shader = Shaders.Load("players", Vertex, fragment);
+
         int FindLocation(string name) => Raylib.GetShaderLocation(shader, name);
         eyeLocation = FindLocation("eye");
         sunLocation = FindLocation("sun");
@@ -54,9 +58,11 @@ sealed class PlayerShader : IDisposable {
         bandsLocation = FindLocation("bands");
         shader.Locs[(int)ShaderLocationIndex.MapMetalness] = FindLocation("depths");
         if (near is null) return;
+
         var hand = near["HandR"];
-        Raylib.SetShaderValueMatrix(shader, FindLocation("hand"), Matrix4x4.Transpose(Matrix4x4.CreateTranslation(-hand.Position)
-            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(hand.Turn))));
+        var toHand = Matrix4x4.CreateTranslation(-hand.Position)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(hand.Turn));
+        Raylib.SetShaderValueMatrix(shader, FindLocation("hand"), Matrix4x4.Transpose(toHand));
         Raylib.SetShaderValue(shader, FindLocation("ankle"), near["FootR"].Position, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(shader, FindLocation("knee"), near["ShinR"].Position, ShaderUniformDataType.Vec3);
     }
@@ -90,10 +96,10 @@ sealed class PlayerShader : IDisposable {
     /// an alpha of 1 if they are worn.
     /// </summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
-        fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colorsLocation, first,
-            ShaderUniformDataType.Vec4, Pieces);
-        fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bandsLocation, first,
-            ShaderUniformDataType.Vec4, 2);
+        fixed (Vector4* first = pieces)
+            Raylib.SetShaderValueV(shader, colorsLocation, first, ShaderUniformDataType.Vec4, Pieces);
+        fixed (Vector4* first = arms)
+            Raylib.SetShaderValueV(shader, bandsLocation, first, ShaderUniformDataType.Vec4, 2);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);
@@ -105,8 +111,10 @@ sealed class PlayerShader : IDisposable {
         uniform mat4 mvp; uniform mat4 boneMatrices[31]; uniform vec4 colors[16];
         out vec3 place; out vec3 shaped; out vec3 normal; out vec2 at; out float open; flat out int piece;
         void main() {
-            mat4 bone = boneMatrices[int(vertexBoneIds.x)] * vertexBoneWeights.x + boneMatrices[int(vertexBoneIds.y)] * vertexBoneWeights.y
-                + boneMatrices[int(vertexBoneIds.z)] * vertexBoneWeights.z + boneMatrices[int(vertexBoneIds.w)] * vertexBoneWeights.w;
+            mat4 bone = boneMatrices[int(vertexBoneIds.x)] * vertexBoneWeights.x
+                + boneMatrices[int(vertexBoneIds.y)] * vertexBoneWeights.y
+                + boneMatrices[int(vertexBoneIds.z)] * vertexBoneWeights.z
+                + boneMatrices[int(vertexBoneIds.w)] * vertexBoneWeights.w;
             place = (bone * vec4(vertexPosition, 1.)).xyz;
             shaped = vertexPosition;
             normal = mat3(bone) * vertexNormal;
@@ -142,7 +150,8 @@ sealed class PlayerShader : IDisposable {
         void main() {
             vec4 c = colors[piece];
             bool isNumber = is(14);
-            vec4 found = texture(texture0, isNumber ? digit(at * 1000., colors[15].xyz) : at, -.7); // Sharp numbers matter more than calm folds.
+            // Sharp numbers matter more than calm folds.
+            vec4 found = texture(texture0, isNumber ? digit(at * 1000., colors[15].xyz) : at, -.7);
             vec3 cloth = found.rgb;
             float cover = 1.;
             if (isNumber) {
@@ -172,12 +181,16 @@ sealed class PlayerShader : IDisposable {
             if (is(8)) c.rgb *= 2. * cloth;
             #else
             // For gloves the point relative to the hand, for the rest its distance along the arm and the foot.
-            vec3 part = is(4) ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
+            vec3 part = is(4)
+                ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz
+                : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
             if (is(8)) c = face(c, colors[14].rgb);
             else c = worn(c, part, isNumber);
             if (is(3) && (bands[0].a <= 0. || at.y < .095)) c.rgb = inked(c.rgb, at.y * 1000., colors[14].b);
             // Pads line the helmet.
-            if (is(12) && shaped.y > .84) c.rgb = vec3(.20, .205, .22) * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
+            if (is(12) && shaped.y > .84)
+                c.rgb = vec3(.20, .205, .22)
+                    * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
             n = bumped(n, part);
             // Light reaches the face between the bars.
             float open = is(8) ? max(open, .85) : open;

@@ -18,8 +18,7 @@ sealed unsafe class PlayersView : IDisposable {
     readonly RestPose restPose;
     readonly Skin skin;
     /// <summary>
-    /// One plain shader for whole men, and one for each part of a finely drawn man: first all without shadows, then all
-    /// with them.
+    /// One plain shader for whole men, and one for each part of finely drawn men. The second half is with shadows.
     /// </summary>
     readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
     readonly Task<MeshData[]> building;
@@ -51,15 +50,16 @@ sealed unsafe class PlayersView : IDisposable {
             menCapacity = men.Length;
             bones = (Matrix4x4*)Raylib.MemRealloc(bones, (uint)(menCapacity * skin.Count * sizeof(Matrix4x4)));
         }
-        for (int i = 0; i < men.Length; i++)
-            skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation,
-                new(bones + i * skin.Count, skin.Count));
+        for (int i = 0; i < men.Length; i++) {
+            var own = new Span<Matrix4x4>(bones + i * skin.Count, skin.Count);
+            skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, own);
+        }
     }
 
     /// <summary>The shadows that the men cast on each other, or null for none.</summary>
     internal SunMap? Shadows { get; set; }
     /// <summary>Shader for a whole man, and for other things, such as the ball.</summary>
-    internal PlayerShader Plain => ShaderFor(null);
+    internal PlayerShader Plain => ShaderFor(part: null);
 
     /// <summary>
     /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how
@@ -98,18 +98,25 @@ sealed unsafe class PlayersView : IDisposable {
     }
 
     PlayerShader FineShader(int part) => ShaderFor(part);
-    PlayerShader ShaderFor(int? part) =>
-        shaders[(part + 1 ?? 0) + (Shadows is null ? 0 : PlayerShader.Parts.Length + 1)]
-        ??= part is { } fine
-            ? new(restPose, Shadows is not null, isInStadium, PlayerShader.Parts[fine])
-            : new(null, Shadows is not null, isInStadium);
+
+    /// <param name="part">Part of a finely drawn man; null for the plain shader.</param>
+    PlayerShader ShaderFor(int? part) {
+        bool hasShadows = Shadows is not null;
+        int index = part + 1 ?? 0;
+        if (hasShadows) index += PlayerShader.Parts.Length + 1;
+        return shaders[index] ??= part is { } fine
+            ? new(restPose, hasShadows, isInStadium, PlayerShader.Parts[fine])
+            : new(near: null, hasShadows, isInStadium);
+    }
+
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
     /// <summary>Draws the posed men with another shader, each at his lowest level of detail.</summary>
     internal void DrawPlain(Shader with, ReadOnlySpan<Detail> details) {
-        for (int i = 0; i < details.Length; i++)
+        for (int i = 0; i < details.Length; i++) {
             foreach (var part in MeshesOf(details[i] == Detail.Staff ? Detail.Staff : Detail.Low))
-                part.Draw(with, default, default, bones + i * skin.Count, withVisor: false);
+                part.Draw(with, texture: default, shadows: default, bones + i * skin.Count, withVisor: false);
+        }
     }
 
     PlayerMesh[] MeshesOf(Detail detail) {

@@ -4,19 +4,17 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// The pose in which the body is built, with arms and legs a little spread. Its lengths are in thousandths of a unit.
-/// After the joints come helper bones, which take half of a joint's turn so that elbows, knees, hips and shoulders keep
-/// their volume.
+/// After the joints come helper bones. They take half of a joint's turn, so that the body keeps its volume there.
 /// </summary>
 sealed class RestPose {
     /// <summary>Helper bones of the right side. Each is followed by its twin on the left.</summary>
-    static readonly (string Name, string At)[] Helpers =
-        [
-            ("ShoulderHalfR", "UpperArmR"),
-            ("ElbowHalfR", "ForearmR"),
-            ("HipHalfR", "ThighR"),
-            ("KneeHalfR", "ShinR"),
-            ("FingerTipsR", "FingersR")
-        ];
+    static readonly (string Name, string At)[] Helpers = [
+        ("ShoulderHalfR", "UpperArmR"),
+        ("ElbowHalfR", "ForearmR"),
+        ("HipHalfR", "ThighR"),
+        ("KneeHalfR", "ShinR"),
+        ("FingerTipsR", "FingersR")
+    ];
 
     readonly Bone[] bones;
     readonly Dictionary<string, int> boneNumbers = [];
@@ -33,24 +31,25 @@ sealed class RestPose {
                 "Thigh" => new(0, 0, 4),
                 _ => default
             });
-            bones[i] = joint.Parent < 0 ? new(joint.Place * 1000, Turns[i])
-                : new(bones[joint.Parent].At(joint.Place * 1000), bones[joint.Parent].Turn * Turns[i]);
+            var place = joint.Place * 1000;
+            bones[i] = joint.Parent < 0
+                ? new(place, Turns[i])
+                : new(bones[joint.Parent].At(place), bones[joint.Parent].Turn * Turns[i]);
             boneNumbers[joint.Name] = i;
         }
         foreach (var (name, at) in Helpers) {
-            int next = boneNumbers.Count;
-            foreach (var (own, joint) in (ReadOnlySpan<(string, string)>)[(name, at),
-                (LeftTwinOf(name), LeftTwinOf(at))]) {
-                var bone = this[joint];
-                boneNumbers[own] = next;
-                bones[next++] = name == "FingerTipsR" ? bone with { Position = bone.At(new(0, -24, 0)) } : bone;
-            }
+            AddHelper(name, at);
+            AddHelper(LeftTwinOf(name), LeftTwinOf(at));
         }
         Twins = new int[bones.Length];
-        foreach (var (name, number) in boneNumbers)
-            Twins[number] = boneNumbers[name.EndsWith('R') ? LeftTwinOf(name)
-                : name.EndsWith('L') ? name[..^1] + "R"
-                : name];
+        foreach (var (name, number) in boneNumbers) Twins[number] = boneNumbers[TwinOf(name)];
+    }
+
+    void AddHelper(string name, string joint) {
+        var bone = this[joint];
+        if (name.StartsWith("FingerTips", StringComparison.Ordinal)) bone.Position = bone.At(new(0, -24, 0));
+        bones[boneNumbers.Count] = bone;
+        boneNumbers[name] = boneNumbers.Count;
     }
 
     internal Skeleton Skeleton { get; }
@@ -64,4 +63,11 @@ sealed class RestPose {
     internal int Number(string name) => boneNumbers[name];
 
     static string LeftTwinOf(string right) => right[..^1] + "L";
+
+    /// <summary>Name of the same bone on the other side: its own, if it is in the middle.</summary>
+    static string TwinOf(string name) => name[^1] switch {
+        'R' => LeftTwinOf(name),
+        'L' => name[..^1] + "R",
+        _ => name,
+    };
 }

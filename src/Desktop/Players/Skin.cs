@@ -13,8 +13,7 @@ sealed class Skin {
     readonly int hips, spine, chest;
 
     readonly record struct Side(int Clavicle, int UpperArm, int Forearm, int Hand, int Fingers, int Thigh, int Shin,
-        int Foot, int ShoulderHalf, int ElbowHalf,
-        int HipHalf, int KneeHalf, int FingerTips, float Sign);
+        int Foot, int ShoulderHalf, int ElbowHalf, int HipHalf, int KneeHalf, int FingerTips, float Sign);
 
     internal Skin(RestPose restPose) {
         this.restPose = restPose;
@@ -22,38 +21,44 @@ sealed class Skin {
         boneStretch = new float[restPose.Count];
         girthShares = new float[restPose.Count];
         toJointSpace = new Matrix4x4[restPose.Count];
-        for (int i = 0; i < toJointSpace.Length; i++)
+        for (int i = 0; i < toJointSpace.Length; i++) {
             toJointSpace[i] = Matrix4x4.CreateTranslation(-restPose[i].Position / 1000)
                 * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(restPose[i].Turn));
-        (hips, spine, chest) = (restPose.Number("Hips"), restPose.Number("Spine"), restPose.Number("Chest"));
-        Side Of(string side, float sign) {
-            int N(string name) => restPose.Number(name + side);
-            return new(N("Clavicle"), N("UpperArm"), N("Forearm"), N("Hand"), N("Fingers"), N("Thigh"), N("Shin"),
-                N("Foot"), N("ShoulderHalf"), N("ElbowHalf"),
-                N("HipHalf"), N("KneeHalf"), N("FingerTips"), sign);
         }
-        (right, left) = (Of("R", 1), Of("L", -1));
+        hips = restPose.Number("Hips");
+        spine = restPose.Number("Spine");
+        chest = restPose.Number("Chest");
+        right = SideOf("R", 1);
+        left = SideOf("L", -1);
+
         // How much each bone widens with a man's girth. Feet, hands and head don't.
-        foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f),
-            ("Chest", 0.8f)])
-            girthShares[restPose.Number(bone)] = share;
-        foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[
-            ("Thigh", 0.9f),
-            ("HipHalf", 0.9f),
-            ("Clavicle", 0.7f),
-            ("ShoulderHalf", 0.7f),
-            ("UpperArm", 0.7f),
-            ("ElbowHalf", 0.7f),
-            ("Forearm", 0.7f),
-            ("Shin", 0.6f), ("KneeHalf", 0.6f)])
-            girthShares[restPose.Number(bone + "R")] = girthShares[restPose.Number(bone + "L")] = share;
+        girthShares[hips] = 1.05f;
+        girthShares[spine] = 1.05f;
+        girthShares[chest] = 0.8f;
+        foreach (var side in (ReadOnlySpan<Side>)[right, left]) {
+            girthShares[side.Thigh] = 0.9f;
+            girthShares[side.HipHalf] = 0.9f;
+            girthShares[side.Clavicle] = 0.7f;
+            girthShares[side.ShoulderHalf] = 0.7f;
+            girthShares[side.UpperArm] = 0.7f;
+            girthShares[side.ElbowHalf] = 0.7f;
+            girthShares[side.Forearm] = 0.7f;
+            girthShares[side.Shin] = 0.6f;
+            girthShares[side.KneeHalf] = 0.6f;
+        }
+    }
+
+    Side SideOf(string side, float sign) {
+        int Number(string name) => restPose.Number(name + side);
+        return new(Number("Clavicle"), Number("UpperArm"), Number("Forearm"), Number("Hand"), Number("Fingers"),
+            Number("Thigh"), Number("Shin"), Number("Foot"), Number("ShoulderHalf"), Number("ElbowHalf"),
+            Number("HipHalf"), Number("KneeHalf"), Number("FingerTips"), sign);
     }
 
     internal int Count => restPose.Count;
 
     /// <summary>
-    /// Writes the matrices that bring the body into its pose on the field, columns first, as the drawing library wants
-    /// them.
+    /// Writes the matrices that bring the body into its pose on the field: columns first, for the drawing library.
     /// </summary>
     internal void Pose(Figure figure, in Build build, Vector3 position, Quaternion rotation, Span<Matrix4x4> into) {
         figure.Bones.CopyTo(posed);
@@ -65,11 +70,13 @@ sealed class Skin {
             * Matrix4x4.CreateTranslation(position);
         for (int i = 0; i < posed.Length; i++) {
             float wide = 1 + girthShares[i] * build.Girth;
-            var size = new Vector3(wide, boneStretch[i],
-                i == spine && build.Girth > 0 ? wide + 0.35f * build.Girth : wide);
-            into[i] = Matrix4x4.Transpose(toJointSpace[i] * Matrix4x4.CreateScale(size)
+            // Bellies grow forward most.
+            float deep = i == spine && build.Girth > 0 ? wide + 0.35f * build.Girth : wide;
+            into[i] = Matrix4x4.Transpose(toJointSpace[i]
+                * Matrix4x4.CreateScale(new Vector3(wide, boneStretch[i], deep))
                 * Matrix4x4.CreateFromQuaternion(posed[i].Turn)
-                * Matrix4x4.CreateTranslation(posed[i].Position) * place);
+                * Matrix4x4.CreateTranslation(posed[i].Position)
+                * place);
         }
     }
 
@@ -87,21 +94,20 @@ sealed class Skin {
     void Bend(in Side side) {
         LiftShoulder(side);
         Quaternion chestTurn = posed[chest].Turn;
+        Quaternion hipTurn = posed[hips].Turn;
+        Quaternion thigh = posed[side.Thigh].Turn;
         Quaternion arm = posed[side.UpperArm].Turn;
         Quaternion forearm = posed[side.Forearm].Turn;
         posed[side.ShoulderHalf] = posed[side.UpperArm] with {
             Turn = chestTurn * Halfway(restPose.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm)
         };
-        // Cloth does not bend at a single point: the helper bone at the hip cuts the corner, or the stripe on the pants
-        // would fold.
-        var corner = Vector3.Transform(Vector3.UnitY, posed[hips].Turn)
-            - Vector3.Transform(Vector3.UnitY, posed[side.Thigh].Turn);
+
+        // Cloth does not bend at a single point: the helper bone at the hip cuts the corner, or pants would fold.
+        var corner = Vector3.Transform(Vector3.UnitY, hipTurn) - Vector3.Transform(Vector3.UnitY, thigh);
         posed[side.HipHalf] = new(posed[side.Thigh].Position + 0.020f * corner,
-            posed[hips].Turn
-                * Halfway(restPose.Turns[side.Thigh], Quaternion.Inverse(posed[hips].Turn) * posed[side.Thigh].Turn));
+            hipTurn * Halfway(restPose.Turns[side.Thigh], Quaternion.Inverse(hipTurn) * thigh));
         posed[side.KneeHalf] = posed[side.Shin] with {
-            Turn = posed[side.Thigh].Turn
-            * Halfway(Quaternion.Identity, Quaternion.Inverse(posed[side.Thigh].Turn) * posed[side.Shin].Turn)
+            Turn = thigh * Halfway(Quaternion.Identity, Quaternion.Inverse(thigh) * posed[side.Shin].Turn)
         };
 
         // The upper arm's skin takes half of the forearm's twist: that way the elbow is wrung least.
@@ -114,22 +120,22 @@ sealed class Skin {
         posed[side.UpperArm].Turn = arm * Halfway(Quaternion.Identity, twist);
 
         var fingers = posed[side.Fingers];
-        posed[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)),
-            fingers.Turn * (Quaternion.Inverse(posed[side.Hand].Turn) * fingers.Turn));
+        var curl = Quaternion.Inverse(posed[side.Hand].Turn) * fingers.Turn;
+        posed[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)), fingers.Turn * curl);
     }
 
     /// <summary>
-    /// The collarbone follows the arm, up and forward. Hands stay where the rules have them, so the arm gets a little
-    /// shorter.
+    /// The collarbone follows the arm, up and forward. Hands stay where the rules have them, so the arm gets shorter.
     /// </summary>
     void LiftShoulder(in Side side) {
         var trunk = posed[chest].Turn;
-        var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * posed[side.UpperArm].Turn);
-        float rise = Math.Clamp((way.Y + 0.35f) / 1.35f, 0, 1);
+        var armDirection = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * posed[side.UpperArm].Turn);
+        float rise = Math.Clamp((armDirection.Y + 0.35f) / 1.35f, 0, 1);
         float lift = 32 * rise * rise * (3 - 2 * rise);
-        float ahead = 26 * MathF.Max(0, way.Z) * (1 - MathF.Max(0, way.Y));
+        float ahead = 26 * MathF.Max(0, armDirection.Z) * (1 - MathF.Max(0, armDirection.Y));
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side.Sign * ahead * MathF.PI / 180)
             * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side.Sign * lift * MathF.PI / 180);
+
         Bone clavicle = posed[side.Clavicle];
         Bone shoulder = posed[side.UpperArm];
         Bone elbow = posed[side.Forearm];
@@ -137,10 +143,10 @@ sealed class Skin {
         posed[side.Clavicle].Turn = trunk * turn * Quaternion.Inverse(trunk) * clavicle.Turn;
         var moved = Vector3.Transform(shoulder.Position - clavicle.Position, trunk * turn * Quaternion.Inverse(trunk))
             + clavicle.Position - shoulder.Position;
-        float whole = Vector3.Distance(shoulder.Position, elbow.Position);
-        float rest = Vector3.Distance(elbow.Position, hand.Position);
+        float upperLength = Vector3.Distance(shoulder.Position, elbow.Position);
+        float lowerLength = Vector3.Distance(elbow.Position, hand.Position);
         posed[side.UpperArm].Position += moved;
-        posed[side.Forearm].Position += moved * rest / (whole + rest);
+        posed[side.Forearm].Position += moved * lowerLength / (upperLength + lowerLength);
         boneStretch[side.UpperArm] = Aim(ref posed[side.UpperArm], elbow.Position - shoulder.Position,
             posed[side.Forearm].Position);
         boneStretch[side.Forearm] = Aim(ref posed[side.Forearm], hand.Position - elbow.Position, hand.Position);

@@ -9,15 +9,13 @@ namespace OrvoFootball.Desktop;
 sealed class SunMap : IDisposable {
     const int Size = 4096, MostLamps = 4;
     /// <summary>
-    /// Units that a lamp sees in front of the men and behind them: under a low sun, a shadow may come from the other
-    /// end of the field.
+    /// Units that a lamp sees before and behind the men: under a low sun, shadows reach across the whole field.
     /// </summary>
     const float SeenDepth = 80;
 
     /// <summary>
     /// Code for shaders that show the shadows. They need the values that <see cref="Show"/> sets, and
-    /// <see cref="Texture"/> as "depths". A shadow is sharp
-    /// near the man who casts it, and gets softer farther away.
+    /// <see cref="Texture"/> as "depths". A shadow is sharp near the man who casts it, and gets softer farther away.
     /// </summary>
     internal const string Glsl = """
 
@@ -25,7 +23,10 @@ sealed class SunMap : IDisposable {
         // Side of the square that the lamps see, softness of the edges, and how much of the main light and of the light
         // from behind a shadow takes.
         uniform vec4 shadowSettings;
-        vec2 aside(int i, float parts, float turn) { float a = float(i) * 2.39996 + turn; return sqrt((float(i) + .5) / parts) * vec2(cos(a), sin(a)); }
+        vec2 aside(int i, float parts, float turn) {
+            float a = float(i) * 2.39996 + turn;
+            return sqrt((float(i) + .5) / parts) * vec2(cos(a), sin(a));
+        }
         // Darkness of the shadow that one lamp casts, or -1 where the lamp does not look.
         float shaded(int lamp, vec3 place, float before) {
             vec3 at = (sunViews[lamp] * vec4(place, 1.)).xyz;
@@ -52,7 +53,8 @@ sealed class SunMap : IDisposable {
         vec2 sunlight(vec3 place, vec3 normal) {
             if (shadowSettings.x <= 0.) return vec2(1.);
             float dark = shadedBy(0, place, normal);
-            if (sunTiles[0].z < .5) dark = .25 * (dark + shadedBy(1, place, normal) + shadedBy(2, place, normal) + shadedBy(3, place, normal));
+            if (sunTiles[0].z < .5)
+                dark = .25 * (dark + shadedBy(1, place, normal) + shadedBy(2, place, normal) + shadedBy(3, place, normal));
             return 1. - dark * shadowSettings.zw;
         }
         """;
@@ -88,8 +90,7 @@ sealed class SunMap : IDisposable {
 
     /// <summary>
     /// Records what each lamp sees of the men: whatever <paramref name="draw"/> draws with the given shader, in a
-    /// square with this side around a point. Call
-    /// it before the frame is begun.
+    /// square with this side around a point. Call it before the frame is begun.
     /// </summary>
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
@@ -118,17 +119,22 @@ sealed class SunMap : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <param name="pixel">Size of a pixel in units. The middle moves by whole pixels only, or the edges of shadows
-    /// would tremble.</param>
+    /// <param name="pixel">
+    /// Size of a pixel in units. The middle moves by whole pixels only, or the edges of shadows would tremble.
+    /// </param>
     static Matrix4x4 ViewFrom(Vector3 lamp, Vector3 around, float side, float pixel) {
         var (f, r, u) = Directions(lamp);
-        float Middle(Vector3 way) => -MathF.Round(Vector3.Dot(way, around) / pixel) * pixel * 2 / side;
+        float Middle(Vector3 axis) => -MathF.Round(Vector3.Dot(axis, around) / pixel) * pixel * 2 / side;
         float right = Middle(r);
         float up = Middle(u);
         r *= 2 / side;
         u *= 2 / side;
         f /= SeenDepth;
-        return new(r.X, r.Y, r.Z, right, u.X, u.Y, u.Z, up, f.X, f.Y, f.Z, -Vector3.Dot(f, around), 0, 0, 0, 1);
+        return new(
+            r.X, r.Y, r.Z, right,
+            u.X, u.Y, u.Z, up,
+            f.X, f.Y, f.Z, -Vector3.Dot(f, around),
+            0, 0, 0, 1);
     }
 
     static (Vector3 Ahead, Vector3 Right, Vector3 Up) Directions(Vector3 lamp) {
@@ -144,10 +150,9 @@ sealed class SunMap : IDisposable {
         float side = 0;
         foreach (var lamp in light.Lamps) {
             var (_, right, up) = Directions(lamp);
-            side = MathF.Max(side,
-                2
-                    * MathF.Max(MathF.Abs(Vector3.Dot(right, place - around)),
-                        MathF.Abs(Vector3.Dot(up, place - around))));
+            float wide = MathF.Abs(Vector3.Dot(right, place - around));
+            float high = MathF.Abs(Vector3.Dot(up, place - around));
+            side = MathF.Max(side, 2 * MathF.Max(wide, high));
         }
         return side;
     }
@@ -157,9 +162,14 @@ sealed class SunMap : IDisposable {
 
     /// <summary>Gives a shader the values that <see cref="Glsl"/> needs.</summary>
     internal void Show(Shader to) {
-        if (!locations.TryGetValue(to.Id, out int[]? at))
-            locations[to.Id] = at = [Raylib.GetShaderLocation(to, "shadowSettings"), .. Enumerable.Range(0, MostLamps).SelectMany(i => (int[])[
-                Raylib.GetShaderLocation(to, $"sunViews[{i}]"), Raylib.GetShaderLocation(to, $"sunTiles[{i}]")])];
+        if (!locations.TryGetValue(to.Id, out int[]? at)) {
+            locations[to.Id] = at = new int[1 + 2 * MostLamps];
+            at[0] = Raylib.GetShaderLocation(to, "shadowSettings");
+            for (int i = 0; i < MostLamps; i++) {
+                at[1 + 2 * i] = Raylib.GetShaderLocation(to, $"sunViews[{i}]");
+                at[2 + 2 * i] = Raylib.GetShaderLocation(to, $"sunTiles[{i}]");
+            }
+        }
         Raylib.SetShaderValue(to, at[0], shadowSettings, ShaderUniformDataType.Vec4);
         for (int i = 0; i < MostLamps; i++) {
             Raylib.SetShaderValueMatrix(to, at[1 + 2 * i], views[i]);
@@ -181,7 +191,8 @@ sealed class SunMap : IDisposable {
             vec4 at = vec4(vertexPosition, 1.);
             vec3 place = (boneMatrices[int(vertexBoneIds.x)] * at).xyz * vertexBoneWeights.x
                 + (boneMatrices[int(vertexBoneIds.y)] * at).xyz * vertexBoneWeights.y
-                + (boneMatrices[int(vertexBoneIds.z)] * at).xyz * vertexBoneWeights.z + (boneMatrices[int(vertexBoneIds.w)] * at).xyz * vertexBoneWeights.w;
+                + (boneMatrices[int(vertexBoneIds.z)] * at).xyz * vertexBoneWeights.z
+                + (boneMatrices[int(vertexBoneIds.w)] * at).xyz * vertexBoneWeights.w;
             gl_Position = sunView * vec4(place, 1.);
         }
         """;

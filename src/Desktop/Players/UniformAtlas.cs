@@ -21,10 +21,11 @@ static class UniformAtlas {
             (at - new Vector2(X, Y) + new Vector2(ToX, ToY)) / new Vector2(UniformAtlas.Width, UniformAtlas.Height);
     }
 
-    static readonly Cut Jersey = new(Source.Jersey, 0, 0, 512, 512, 0, 0),
-        Legs = new(Source.Pants, 0, 250, 512, 256, 512, 256),
-        Socks = new(Source.Pants, 50, 14, 28, 160, 568, 8), Strip = new(Source.Helmet, 8, 94, 48, 240, 516, 8),
-        Sides = new(Source.Helmet, 112, 206, 380, 240, 612, 8);
+    static readonly Cut Jersey = new(Source.Jersey, 0, 0, 512, 512, ToX: 0, ToY: 0);
+    static readonly Cut Legs = new(Source.Pants, 0, 250, 512, 256, ToX: 512, ToY: 256);
+    static readonly Cut Socks = new(Source.Pants, 50, 14, 28, 160, ToX: 568, ToY: 8);
+    static readonly Cut Strip = new(Source.Helmet, 8, 94, 48, 240, ToX: 516, ToY: 8);
+    static readonly Cut Sides = new(Source.Helmet, 112, 206, 380, 240, ToX: 612, ToY: 8);
 
     internal static Vector2 Place(Piece piece, Vector2 at) => piece switch {
         Piece.Jersey => Jersey.Place(at),
@@ -32,27 +33,33 @@ static class UniformAtlas {
         Piece.Pants => Legs.Place(at),
         Piece.Sock => Socks.Place(at),
         Piece.Helmet => (at.X < 64 ? Strip : Sides).Place(at),
-        Piece.Face =>
-            (Vector2.Clamp(at, Vector2.One, new(FaceWidth - 1, FaceHeight - 1)) + new Vector2(FaceX, FaceY))
-            / new Vector2(Width, Height),
+        Piece.Face => OnFace(at),
         _ => at / 1000,
     };
 
+    static Vector2 OnFace(Vector2 at) {
+        var within = Vector2.Clamp(at, Vector2.One, new(FaceWidth - 1, FaceHeight - 1));
+        return (within + new Vector2(FaceX, FaceY)) / new Vector2(Width, Height);
+    }
+
     /// <summary>
-    /// Paints the whole texture, row 0 at the bottom, with the folds of the cloth if wanted. A scale of 2 doubles its
-    /// size.
+    /// Paints the whole texture, row 0 at the bottom, with the cloth's folds if wanted. A scale of 2 doubles its size.
     /// </summary>
-    /// <param name="pixels">Pixels to paint on: blank, or painted at the same size before. Those that no piece covers
-    /// stay as they are.</param>
+    /// <param name="pixels">
+    /// Pixels to paint on: blank, or painted at the same size before. Those that no piece covers stay as they are.
+    /// </param>
     internal static void Paint(Pixel[] pixels, Picture jersey, Picture pants, Picture helmet, byte[] digits, int scale,
         bool hasFolds) {
         foreach (var cut in (ReadOnlySpan<Cut>)[Jersey, Legs, Socks, Strip, Sides]) {
-            var from = cut.From switch { Source.Jersey => jersey, Source.Pants => pants, _ => helmet };
-            byte[]? folds = !hasFolds ? null : cut.From switch {
-                Source.Jersey => Cloth.Jersey,
-                Source.Pants => Cloth.Pants,
-                _ => null
+            var from = cut.From switch {
+                Source.Jersey => jersey,
+                Source.Pants => pants,
+                _ => helmet,
             };
+            // Folds take long to paint, so they are not even asked for without need.
+            byte[]? folds = null;
+            if (hasFolds && cut.From == Source.Jersey) folds = Cloth.Jersey;
+            else if (hasFolds && cut.From == Source.Pants) folds = Cloth.Pants;
             Parallel.For(0, cut.Height * scale, Paint);
 
             // Whole teams are dressed soon after the start, so this is optimized from the first call.
@@ -61,9 +68,10 @@ static class UniformAtlas {
                 var target = pixels.AsSpan((cut.ToY * scale + row) * Width * scale + cut.ToX * scale,
                     cut.Width * scale);
                 if (from.Width == 512 * scale && from.Height == from.Width) {
-                    from.Pixels.AsSpan((cut.Y * scale + row) * from.Width + cut.X * scale, target.Length)
-                        .CopyTo(target);
-                    if (folds is not null) for (int x = 0; x < target.Length; x++)
+                    var source = from.Pixels.AsSpan((cut.Y * scale + row) * from.Width + cut.X * scale, target.Length);
+                    source.CopyTo(target);
+                    if (folds is null) return;
+                    for (int x = 0; x < target.Length; x++)
                         target[x] = Shade(target[x], folds[(cut.Y + row / scale) * 512 + cut.X + x / scale]);
                     return;
                 }
@@ -79,25 +87,36 @@ static class UniformAtlas {
                 }
             }
         }
-        for (int y = 0; y < FaceHeight * scale; y++)
+        PaintFace(pixels, scale);
+        PaintNumbers(pixels, digits, scale);
+    }
+
+    static void PaintFace(Pixel[] pixels, int scale) {
+        for (int y = 0; y < FaceHeight * scale; y++) {
+            float height = (y + 0.5f) / scale / 0.75f + 840;
             for (int x = 0; x < FaceWidth * scale; x++) {
-                byte shade = FaceBrightness(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f,
-                    (y + 0.5f) / scale / 0.75f + 840);
+                float aside = MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f;
+                byte shade = FaceBrightness(aside, height);
                 pixels[(FaceY * scale + y) * Width * scale + FaceX * scale + x] = new(shade, shade, shade);
             }
+        }
+    }
+
+    /// <summary>Writes the digits of the numbers into the alpha of the pants.</summary>
+    static void PaintNumbers(Pixel[] pixels, byte[] digits, int scale) {
         int wide = 10 * JerseyNumbers.DigitWidth * scale;
-        for (int y = 0; y < Legs.Height * scale; y++)
+        int high = JerseyNumbers.DigitHeight * scale;
+        for (int y = 0; y < Legs.Height * scale; y++) {
             for (int x = 0; x < Legs.Width * scale; x++) {
                 ref var pixel = ref pixels[(Legs.ToY * scale + y) * Width * scale + Legs.ToX * scale + x];
-                pixel = pixel with {
-                    A = x < wide && y < JerseyNumbers.DigitHeight * scale ? digits[y * wide + x] : (byte)0
-                };
+                byte ink = x < wide && y < high ? digits[y * wide + x] : (byte)0;
+                pixel = pixel with { A = ink };
             }
+        }
     }
 
     /// <summary>
-    /// Brightness of a face at a point, where 128 is the skin: brows, eyes, nose and mouth, as seen from a few steps
-    /// away.
+    /// Brightness of a face at a point, where 128 is the skin: brows, eyes, nose and mouth, as seen from afar.
     /// </summary>
     static byte FaceBrightness(float x, float y) {
         if (MathF.Abs(y - 908.5f - 0.15f * (x - 8)) < 2.6f && x is > 6 and < 29) return 48;

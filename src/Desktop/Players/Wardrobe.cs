@@ -55,11 +55,9 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     internal void KeepOnly(HashSet<UniformManager> wearers) {
         foreach (var worn in outfits.Keys.Where(worn => !wearers.Contains(worn)).ToArray()) outfits.Remove(worn);
         foreach (var (cloth, kit) in kits.ToArray()) {
-            if (!kit.IsReady
-                || outfits.Values.Any(outfit => outfit.Kit == kit)
-                || wearers.Any(worn => Kit.Cloth.Of(worn) == cloth)) {
-                continue;
-            }
+            bool isWorn = outfits.Values.Any(outfit => outfit.Kit == kit)
+                || wearers.Any(worn => Kit.Cloth.Of(worn) == cloth);
+            if (!kit.IsReady || isWorn) continue;
             kit.Dispose();
             kits.Remove(cloth);
         }

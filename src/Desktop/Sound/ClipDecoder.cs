@@ -21,11 +21,13 @@ static class ClipDecoder {
         int bytes = (int)wave.SampleCount * frame;
         byte[] file = new byte[HeaderBytes + bytes];
         using (var header = new BinaryWriter(new MemoryStream(file))) {
+            const int formatBytes = 16;
+            const short uncompressed = 1;
             header.Write("RIFF"u8);
             header.Write(HeaderBytes - 8 + bytes);
             header.Write("WAVEfmt "u8);
-            header.Write(16);
-            header.Write((short)1);
+            header.Write(formatBytes);
+            header.Write(uncompressed);
             header.Write((short)wave.Channels);
             header.Write(wave.SampleRate);
             header.Write(wave.SampleRate * (uint)frame);

@@ -4,8 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The clips that are kept in memory. A match's clips are read behind the loading screen, so that no play waits for the
-/// disk.
+/// The clips that are kept in memory. A match's clips are read behind the loading screen: no play waits for the disk.
 /// </summary>
 sealed class ClipStore(Log log) : IDisposable {
     const double MostSecondsPerRead = 0.008;

@@ -9,27 +9,22 @@ namespace OrvoFootball.Desktop;
 sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) : IDisposable {
     enum Part { Loops, Chant, Kickoff, Whistle, Gasp }
 
-    const float FadeInSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f,
-        KickoffVolume = 0.65f;
-    /// <summary>
-    /// Force of a tackle that makes the crowd gasp, and the seconds without another gasp after that, or after cheers or
-    /// boos.
-    /// </summary>
-    const float LeastGaspForce = 0.85f, SecondsBetweenGasps = 30;
+    const float FadeInSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f;
+    const float KickoffVolume = 0.65f;
+    /// <summary>Force of a tackle that makes the crowd gasp.</summary>
+    const float LeastGaspForce = 0.85f;
+    /// <summary>Seconds after a gasp, cheers or boos in which the crowd doesn't gasp again.</summary>
+    const float SecondsBetweenGasps = 30;
     const int GaspClipNumber = 2;
 
     readonly Random random = new(2);
     /// <summary>Parts that have failed. They stay silent until the next match.</summary>
     readonly HashSet<Part> failedParts = [];
     CrowdAudio? crowd;
-    /// <summary>
-    /// The match's sounds, kept because the window still asks for them one frame after the match is gone.
-    /// </summary>
+    /// <summary>The match's sounds. The window still asks for them one frame after the match is gone.</summary>
     AudioManager matchSounds = null!;
     StreamVoice? murmur, swell, roar;
-    /// <summary>
-    /// The three loops. They are decoded behind the loading screen, because that takes half a second.
-    /// </summary>
+    /// <summary>The three loops, decoded behind the loading screen: that takes half a second.</summary>
     Task<byte[]?[]>? decoding;
     ClipVoice? chant, whistle, gasp;
     KickoffShout? kickoff;
@@ -59,10 +54,14 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         var clock = world.Clock;
         var main = running.mainCrowdAudio;
         if (!world.Display.IsPreparing) fadeIn = Math.Min(1, fadeIn + seconds / FadeInSeconds);
+
         // The crowd gets quieter for the quarterback's calls, and while the game is paused.
-        bool isCalled = BallManager.instance is { qbAudioSource.IsPlaying: true };
-        float wanted = clock.IsPaused ? 0.5f : kickoff is { IsBreathHeld: true } ? 0.4f : isCalled ? 0.71f : 1;
-        volumeKept += (wanted - volumeKept) * (1 - MathF.Exp(-seconds / (wanted < volumeKept ? 0.08f : 0.4f)));
+        float wanted = 1;
+        if (clock.IsPaused) wanted = 0.5f;
+        else if (kickoff is { IsBreathHeld: true }) wanted = 0.4f;
+        else if (BallManager.instance is { qbAudioSource.IsPlaying: true }) wanted = 0.71f;
+        float secondsToChange = wanted < volumeKept ? 0.08f : 0.4f;
+        volumeKept += (wanted - volumeKept) * (1 - MathF.Exp(-seconds / secondsToChange));
 
         float h = heat.Value;
         float level = main.Volume * volumeKept * fadeIn * fadeIn;
@@ -79,8 +78,8 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         float own = running.changingCrowdAudio.Volume * fadeIn;
         Try(Part.Chant, () => Chant(heat, own, pause, seconds));
         Try(Part.Kickoff, () => {
-            kickoff ??= new(matchSounds.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count),
-                RandomPitch);
+            var chants = running.crowdDefenseChants;
+            kickoff ??= new(matchSounds.GetAudioClip(chants, chants.count), RandomPitch);
             kickoff.Follow(own * KickoffVolume, pause || clock.IsPaused, seconds);
         });
         Try(Part.Whistle, () => Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds));
@@ -117,7 +116,8 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     void Begin(CrowdAudio running) {
         Silence();
-        (crowd, matchSounds) = (running, AudioManager.self);
+        crowd = running;
+        matchSounds = AudioManager.self;
         knownWhistleCount = matchSounds.whistle.StartCount;
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
         decoding = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : ClipDecoder.Decode(path)));
@@ -125,7 +125,9 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     void BeginLoops(byte[]?[] loops) {
         decoding = null;
-        (murmur, swell, roar) = (MakeLoop(loops[0]), MakeLoop(loops[1]), MakeLoop(loops[2]));
+        murmur = MakeLoop(loops[0]);
+        swell = MakeLoop(loops[1]);
+        roar = MakeLoop(loops[2]);
     }
 
     StreamVoice? MakeLoop(byte[]? decoded) =>
@@ -147,10 +149,11 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
     void Chant(CrowdHeat heat, float level, bool pause, float seconds) {
         float before = secondsWantingStop;
         secondsWantingStop = heat.WantsStop ? secondsWantingStop + seconds : 0;
-        if (before < SecondsToChant && secondsWantingStop >= SecondsToChant && chant is null && random.Next(3) > 0) {
+        bool isDue = before < SecondsToChant && secondsWantingStop >= SecondsToChant;
+        if (isDue && chant is null && random.Next(3) > 0) {
             // The last chant is kept for kickoffs.
-            chant = Play(
-                matchSounds.GetAudioClip(crowd!.crowdDefenseChants, random.Next(1, crowd.crowdDefenseChants.count)));
+            var chants = crowd!.crowdDefenseChants;
+            chant = Play(matchSounds.GetAudioClip(chants, random.Next(1, chants.count)));
             chantLevel = 1;
         }
         if (Game.IsPlayActive) chantLevel -= seconds / ChantFadeSeconds;
@@ -176,8 +179,8 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     /// <summary>Lets the crowd gasp at a very hard tackle.</summary>
     internal void GaspAtHardHit(SoundSource source) {
-        if (crowd is null || SecondsSinceGasp < SecondsBetweenGasps || source.Force < LeastGaspForce
-            || source.Node.Get<PlayerAI>() is not { lastSound: GameSFX.Tackle }) return;
+        if (crowd is null || SecondsSinceGasp < SecondsBetweenGasps || source.Force < LeastGaspForce) return;
+        if (source.Node.Get<PlayerAI>() is not { lastSound: GameSFX.Tackle }) return;
         SecondsSinceGasp = 0;
         Try(Part.Gasp, () => {
             End(ref gasp);

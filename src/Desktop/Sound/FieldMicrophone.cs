@@ -28,24 +28,30 @@ sealed class FieldMicrophone {
         int others = Math.Min(MostTogether, starts.Count(start => start.Family == family));
         starts.Add((family, now));
         if (IsQuarterback(source)) return (1, source.Pitch * VoicePitchOf(Game.OffensiveQB));
+
         float pitch = 1.06f - 0.15f * source.Force + 0.06f * (random.NextSingle() - 0.5f);
-        return ((0.5f + 0.75f * source.Force) * MathF.Pow(10, -1.5f * others / 20), source.Pitch * pitch);
+        float level = (0.5f + 0.75f * source.Force) * MathF.Pow(10, -1.5f * others / 20);
+        return (level, source.Pitch * pitch);
     }
 
     /// <summary>Pitch of a quarterback's voice. It comes from his name, so he keeps it wherever he plays.</summary>
-    static float VoicePitchOf(PlayerAI man) =>
-        0.94f + 0.02f * ((man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter) % 7);
+    static float VoicePitchOf(PlayerAI man) {
+        uint hash = (man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter);
+        return 0.94f + 0.02f * (hash % 7);
+    }
 
     /// <summary>Volume of a sound at the microphone, and its side: -1 is left, 1 is right.</summary>
     internal static (float Level, float Side) VolumeAndSide(SoundSource source) {
         if (!source.HasPlace || CameraMovement.instance is not { } camera || BallManager.instance is not { } ball)
             return (1, 0);
+
         var place = source.Node.Position;
         var lens = camera.Lens;
         float away = Vector3.Distance(place, ball.Node.Position);
-        float side = lens.ToScreen(place, out var seen) ? Math.Clamp(2 * seen.X / Theme.Screen.X - 1, -1, 1)
+        float level = Math.Clamp(FullVolumeDistance / Math.Max(away, 0.01f), LeastVolume, 1);
+        float side = lens.ToScreen(place, out var seen)
+            ? Math.Clamp(2 * seen.X / Theme.Screen.X - 1, -1, 1)
             : Math.Sign(Vector3.Dot(place - lens.Eye, lens.Right));
-        return (Math.Clamp(FullVolumeDistance / Math.Max(away, 0.01f), LeastVolume, 1),
-            side * (IsQuarterback(source) ? VoicePanWidth : PanWidth));
+        return (level, side * (IsQuarterback(source) ? VoicePanWidth : PanWidth));
     }
 }

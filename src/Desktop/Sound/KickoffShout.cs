@@ -3,15 +3,14 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The crowd's "oh", rising while a kicker runs up, and the "hey!" that comes with his kick. Then all hold their
-/// breath.
+/// The crowd's "oh", rising while a kicker runs up, and the "hey!" at his kick. Then all hold their breath.
 /// </summary>
 sealed class KickoffShout : IDisposable {
-    /// <summary>
-    /// In seconds: where the shout is in the clip, how much of the "oh" before it is played, and how long that fades
-    /// in.
-    /// </summary>
-    const float ShoutAt = 5.4f, SecondsBeforeShout = 1.7f, RiseFadeSeconds = 0.6f;
+    /// <summary>Second of the clip at which the shout comes.</summary>
+    const float ShoutAt = 5.4f;
+    /// <summary>Seconds of the "oh" that are played before the shout, and in which it fades in.</summary>
+    const float SecondsBeforeShout = 1.7f, RiseFadeSeconds = 0.6f;
+    /// <summary>Seconds after the kick between which the crowd holds its breath.</summary>
     const float BreathHeldFrom = 0.7f, BreathHeldUntil = 1.9f;
 
     readonly Func<float> randomPitch;
@@ -35,6 +34,7 @@ sealed class KickoffShout : IDisposable {
             sinceKick += seconds;
             sinceClipBegan += seconds;
         }
+
         bool isLive = Game.IsKickoff && Game.IsPlayActive;
         bool isComing = isLive && ball.ballState == BallState.OnTee;
         bool isKicked = isLive && ball.ballState == BallState.Kick;

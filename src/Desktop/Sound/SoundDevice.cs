@@ -6,8 +6,7 @@ namespace OrvoFootball.Desktop;
 
 static unsafe partial class SoundDevice {
     /// <summary>
-    /// Opens the sound device. False if there is none, without the forty lines that the system's library would print
-    /// about it.
+    /// Opens the sound device. False if there is none, without the forty lines that the system's library would print.
     /// </summary>
     internal static bool Open() {
         try {
@@ -23,5 +22,6 @@ static unsafe partial class SoundDevice {
     static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
 
     [LibraryImport("libasound.so.2")]
-    private static partial int snd_lib_error_set_handler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
+    private static partial int snd_lib_error_set_handler(
+        delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
 }

@@ -54,10 +54,13 @@ sealed class SoundPlayer : IDisposable {
             if (match is not null) clips.Expect(match.AllClips());
         }
         clips.Read();
+
         var sources = world.Sounds;
-        for (int i = 0; i < sources.Count; i++)
+        for (int i = 0; i < sources.Count; i++) {
             if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) TryToFollow(sources[i], isStanding);
+        }
         foreach (var (source, voice) in voices) if (voice.Seen != frame) EndVoice(source, voice);
+
         float seconds = (float)Math.Clamp(world.Clock.RealTime - lastTime, 0, 0.1);
         lastTime = world.Clock.RealTime;
         if (heat is not null) crowd.Follow(heat, isStanding, seconds);
@@ -93,8 +96,8 @@ sealed class SoundPlayer : IDisposable {
         if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + RingOutSeconds))
             voice.Seen = frame;
         var (level, side) = FieldMicrophone.VolumeAndSide(source);
-        voice.Follow(source.Volume * level,
-            source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
+        bool isPaused = source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused;
+        voice.Follow(source.Volume * level, isPaused, side);
     }
 
     Voice? Begin(SoundSource source) {

@@ -25,11 +25,20 @@ abstract class Voice : IDisposable {
     /// <param name="newVolume">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
     /// <param name="newSide">From which side it comes: -1 is left, 1 is right.</param>
     internal void Follow(float newVolume, bool pause, float newSide = 0) {
-        if (MathF.Abs(volume - newVolume) > SmallestVolumeStep || newVolume == 0 && volume != 0)
-            SetVolume((volume = newVolume) * Level);
-        // The library's 0 is right, and its 1 is left.
-        if (side != newSide) SetPan(0.5f - (side = newSide) / 2);
-        if (isPaused != pause) SetPaused(isPaused = pause);
+        bool isSilenced = newVolume == 0 && volume != 0;
+        if (MathF.Abs(volume - newVolume) > SmallestVolumeStep || isSilenced) {
+            volume = newVolume;
+            SetVolume(newVolume * Level);
+        }
+        if (side != newSide) {
+            side = newSide;
+            // The library's 0 is right, and its 1 is left.
+            SetPan(0.5f - newSide / 2);
+        }
+        if (isPaused != pause) {
+            isPaused = pause;
+            SetPaused(pause);
+        }
         Feed();
     }
 

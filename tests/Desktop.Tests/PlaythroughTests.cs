@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>An evening with the game, in a real window with sound.</summary>
-public sealed class EveningTests : IDisposable {
+/// <summary>Plays through the whole game as a user would, in a real window with sound.</summary>
+public sealed class PlaythroughTests : IDisposable {
     /// <summary>Frames per drawn frame, in menus and during a match.</summary>
     const int FramesInMenus = 10, FramesOnField = 1800;
 
@@ -21,7 +21,7 @@ public sealed class EveningTests : IDisposable {
     void Until(Func<bool> isDone, double seconds, int framesAtOnce = FramesInMenus) {
         double end = window.World.Clock.RealTime + seconds;
         while (!isDone()) {
-            Assert.True(window.World.Clock.RealTime < end, $"The evening ends in {window.World.ActiveScene.Name}");
+            Assert.True(window.World.Clock.RealTime < end, $"The game is stuck in {window.World.ActiveScene.Name}");
             window.RunAndDraw(IsLoading ? 1 : framesAtOnce);
         }
     }
@@ -66,21 +66,25 @@ public sealed class EveningTests : IDisposable {
     void AssertIsDrawn() {
         var picture = window.TakeScreenshot();
         var colors = new HashSet<(byte, byte, byte)>();
-        for (int x = 0; x < picture.Width; x += 8)
-            for (int y = 0; y < picture.Height; y += 8)
-                if (Raylib.GetImageColor(picture, x, y) is var color) colors.Add((color.R, color.G, color.B));
+        for (int x = 0; x < picture.Width; x += 8) {
+            for (int y = 0; y < picture.Height; y += 8) {
+                var color = Raylib.GetImageColor(picture, x, y);
+                colors.Add((color.R, color.G, color.B));
+            }
+        }
         Raylib.UnloadImage(picture);
         Assert.True(colors.Count > 300, $"The picture has only {colors.Count} colors");
     }
 
     [Fact]
-    public void TwoMatchesAndAWeekOfACareer() {
+    public void TwoMatchesAndAFranchiseWeekCanBePlayedToTheEnd() {
         using (var log = new LogFile(saves))
         using (window = new GameWindow(new Options { SaveFolder = saves, Seed = 1, Size = (640, 360) }, log)) {
             Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
             var files = SavedGameManager.self;
-            files.gameSettings.QuarterLength =
-                files.exhibitionSettings.QuarterLengthIndex = files.gameSettings.GraphicsQuality = 0;
+            files.gameSettings.QuarterLength = 0;
+            files.exhibitionSettings.QuarterLengthIndex = 0;
+            files.gameSettings.GraphicsQuality = 0;
             PersistentData.ApplyVideoSettings();
             Until(() => !IsLoading && Title is { startScreen.allowUserToProceed: true }, 60);
             Tap(Keys.Return);
@@ -124,7 +128,7 @@ public sealed class EveningTests : IDisposable {
             AssertIsDrawn();
             Assert.Equal(2, SaveFile.Read<SGD_FranchiseData>(Path.Combine(saves, "FranchiseData0.dat"))!.currentWeek);
         }
-        Assert.Equal("",
-            string.Join('\n', File.ReadLines(Path.Combine(saves, "log.txt")).Where(line => line.StartsWith("Error"))));
+        var errors = File.ReadLines(Path.Combine(saves, "log.txt")).Where(line => line.StartsWith("Error"));
+        Assert.Equal("", string.Join('\n', errors));
     }
 }

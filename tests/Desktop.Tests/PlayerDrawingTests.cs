@@ -4,7 +4,8 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tests;
 
-public class PlayersTests {
+/// <summary>How players look on the field and in menus: bodies, uniforms, numbers and shadows.</summary>
+public class PlayerDrawingTests {
     static readonly Skeleton Skeleton = Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Skeleton;
     static readonly RestPose RestPose = new(Skeleton);
     static readonly MeshData[] Levels = BodyMesh.BuildAll(RestPose);
@@ -15,7 +16,7 @@ public class PlayersTests {
     [InlineData(Detail.Fine, 32_000)]
     [InlineData(Detail.FineSmall, 16_000)]
     [InlineData(Detail.Staff, 2_900)]
-    internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
+    internal void EachLevelOfDetailIsAWholeBodyWithinItsTriangleLimit(Detail detail, int most) {
         var body = Levels[(int)detail];
         Assert.InRange(body.Indices.Count / 3, most * 3 / 4, most);
         Assert.InRange(body.Vertices.Count, 1, ushort.MaxValue);
@@ -39,7 +40,7 @@ public class PlayersTests {
     }
 
     [Fact]
-    public void HandsAndFeetStayWhereTheRulesHaveThem() {
+    public void HandsAndFeetAreDrawnWhereTheRulesPlaceThem() {
         var skin = new Skin(RestPose);
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
@@ -57,7 +58,7 @@ public class PlayersTests {
     }
 
     [Fact]
-    public void BothHalvesHoldTogetherInEveryPose() {
+    public void LeftAndRightHalfOfABodyLeaveNoGapInAnyPose() {
         var skin = new Skin(RestPose);
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
@@ -73,9 +74,8 @@ public class PlayersTests {
                 skin.Pose(figure, Build.Of(76, 330), default, Quaternion.Identity, bones);
                 foreach (var points in seam) {
                     var first = Posed(body, bones, points.First());
-                    Assert.All(points, i => Assert
-                        .True(Vector3.Distance(first, Posed(body, bones, i)) < 0.0015f,
-                            $"{pose.Name}: the halves gape at {points.Key}."));
+                    Assert.All(points, i => Assert.True(Vector3.Distance(first, Posed(body, bones, i)) < 0.0015f,
+                        $"{pose.Name}: the halves gape at {points.Key}."));
                 }
             }
         }
@@ -103,15 +103,14 @@ public class PlayersTests {
     }
 
     /// <summary>
-    /// In every quality, cloth has its team's color, there is a shadow on the grass, and nothing is drawn beside the
-    /// man.
+    /// In every quality, cloth has its team's color, a shadow lies on the grass, and nothing is drawn beside the man.
     /// </summary>
     [Theory]
     [InlineData(Detail.Low)]
     [InlineData(Detail.High)]
     [InlineData(Detail.Fine)]
     [InlineData(Detail.FineSmall)]
-    internal void AManIsSeenInHisColorsWithHisShadow(Detail detail) {
+    internal void AManIsDrawnWithTeamColorNumberAndShadow(Detail detail) {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio { Detail = _ => detail, Reach = 4 }) {
             var man = studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12));
@@ -141,7 +140,7 @@ public class PlayersTests {
     [InlineData(Detail.Low, false)]
     [InlineData(Detail.High, false)]
     [InlineData(Detail.FineSmall, true)]
-    internal void AJerseyInTheLightHasTheColorThatWasChosenForIt(Detail detail, bool isMenu) {
+    internal void AJerseyHasItsChosenColorInTheSunAndInMenus(Detail detail, bool isMenu) {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio(isMenu) {
             Detail = _ => detail,
@@ -151,19 +150,22 @@ public class PlayersTests {
             // His back faces the viewer, and the lamp is behind the viewer.
             var eye = new Vector3(0, 0.8f, isMenu ? 4 : -4);
             int number = 10;
-            foreach (var chosen in (ReadOnlySpan<Pixel>)[new(165, 28, 48), new(20, 36, 84), new(24, 74, 44),
-                new(0, 142, 151), new(230, 110, 30)]) {
+            foreach (var chosen in (ReadOnlySpan<Pixel>)[
+                new(165, 28, 48), new(20, 36, 84), new(24, 74, 44), new(0, 142, 151), new(230, 110, 30)
+            ]) {
                 var worn = studio.Uniform(13, "HOME", ++number);
                 worn.SetJerseyTexture(new Picture(1, 1, () => [chosen]));
-                var picture = studio.Render([studio.Man("stand", default, isMenu ? 180 : 0, worn)],
-                    new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
+                var man = studio.Man("stand", default, isMenu ? 180 : 0, worn);
+                var picture = studio.Render([man], new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
                     new(0, 0, 255, 255));
                 var seen = Enumerable.Range(0, 50 * 40)
                     .Select(i => Raylib.GetImageColor(picture, 135 + i % 50, 85 + i / 50)).ToArray();
                 Raylib.UnloadImage(picture);
-                foreach (var (name, wanted, part) in (ReadOnlySpan<(string, byte, Func<Raylib_cs.Color, byte>)>)[
-                    ("red", chosen.R, c => c.R),
-                    ("green", chosen.G, c => c.G), ("blue", chosen.B, c => c.B)]) {
+                AssertNear("red", chosen.R, c => c.R);
+                AssertNear("green", chosen.G, c => c.G);
+                AssertNear("blue", chosen.B, c => c.B);
+
+                void AssertNear(string name, byte wanted, Func<Raylib_cs.Color, byte> part) {
                     int middle = seen.Select(part).Order().ElementAt(seen.Length / 2);
                     Assert.True(Math.Abs(middle - wanted) <= 25, $"{chosen} has {middle} of {name}.");
                 }
@@ -175,7 +177,7 @@ public class PlayersTests {
     [Theory]
     [InlineData(Detail.Low)]
     [InlineData(Detail.FineSmall)]
-    internal void AtDuskAManKeepsHisColorsWhereverTheCameraLooks(Detail detail) {
+    internal void AJerseyKeepsItsColorAtDuskFromFrontAndBack(Detail detail) {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio {
             Detail = _ => detail,
@@ -201,7 +203,7 @@ public class PlayersTests {
 
     /// <summary>Dark points once appeared on white cloth, where one digit ends and the next begins.</summary>
     [Fact]
-    public void BetweenTheDigitsOfAManWhoIsHalfTurnedThereIsOnlyCloth() {
+    public void NoDarkSpecksAppearBetweenTheDigitsOfAJerseyNumber() {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio(true) {
             Detail = _ => Detail.Fine,
@@ -211,18 +213,18 @@ public class PlayersTests {
         }) {
             var worn = studio.Uniform(0, "AWAY", 61);
             foreach (int turn in (ReadOnlySpan<int>)[45, 60, 70]) {
-                var picture = studio.Render([studio.Man("stand", default, turn, worn)],
-                    new(new(0, 0.85f, 5), new(0, 0.75f, 0), 5), default, 320, 320,
+                var view = new ViewPoint(new(0, 0.85f, 5), new(0, 0.75f, 0), 5);
+                var picture = studio.Render([studio.Man("stand", default, turn, worn)], view, default, 320, 320,
                     new(0, 130, 140, 255));
                 int At(int x, int y) => Raylib.GetImageColor(picture, x, y).R;
                 int specks = 0;
-                for (int y = 130; y < 240; y++)
-                    for (int x = 60; x < 180; x++)
-                        if (At(x, y) < 110
-                            && Math.Min(Math.Min(At(x - 1, y), At(x + 1, y)),
-                                Math.Min(At(x, y - 1), At(x, y + 1))) > 170) {
-                            specks++;
-                        }
+                for (int y = 130; y < 240; y++) {
+                    for (int x = 60; x < 180; x++) {
+                        int beside = Math.Min(At(x - 1, y), At(x + 1, y));
+                        int aboveOrBelow = Math.Min(At(x, y - 1), At(x, y + 1));
+                        if (At(x, y) < 110 && Math.Min(beside, aboveOrBelow) > 170) specks++;
+                    }
+                }
                 Raylib.UnloadImage(picture);
                 Assert.True(specks < 3, $"Turned by {turn} degrees, he has {specks} dark specks.");
             }
@@ -230,7 +232,7 @@ public class PlayersTests {
     }
 
     [Fact]
-    public void ByNightAManThrowsShadowsToFourSidesAndHisEdgesAreSmooth() {
+    public void AtNightAManCastsFourShadowsAndHasSmoothEdges() {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio { Light = Light.Night, Detail = _ => Detail.Low, Reach = 6 }) {
             Man[] men = [studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12))];
@@ -258,7 +260,7 @@ public class PlayersTests {
     }
 
     [Fact]
-    public void ThePlayersOfAMatchAreFoundWithTheirSizeAndUniform() {
+    public void VisiblePlayersAreDrawnWithTheirPlaceSizeAndUniform() {
         using var window = new HiddenWindow();
         using (var game = Scenes.Headless())
         using (var wardrobe = new Wardrobe()) {
@@ -292,7 +294,7 @@ public class PlayersTests {
     }
 
     [Fact]
-    public void EveryTeamHasItsTwoUniforms() {
+    public void EveryTeamHasAHomeAndAnAwayUniform() {
         var log = new Log();
         var content = new Content(Content.FindFolder(), log);
         for (int team = 0; team < 36; team++) {
@@ -300,10 +302,11 @@ public class PlayersTests {
             var uniforms = bundle.LoadAll<string>()
                 .Select(text => UniformConfig.FromText(text, (_, _) => true)!).ToList();
             Assert.Equal(["HOME", "AWAY"], uniforms.Select(u => u.UniformSetName));
-            foreach (var uniform in uniforms)
-                foreach (string piece in (string[])["helmets_" + uniform.HelmetName, "jerseys_" + uniform.JerseyName,
-                    "pants_" + uniform.PantName])
-                    Assert.Equal(512, bundle.Load<Picture>(piece)?.Width);
+            foreach (var uniform in uniforms) {
+                Assert.Equal(512, bundle.Load<Picture>("helmets_" + uniform.HelmetName)?.Width);
+                Assert.Equal(512, bundle.Load<Picture>("jerseys_" + uniform.JerseyName)?.Width);
+                Assert.Equal(512, bundle.Load<Picture>("pants_" + uniform.PantName)?.Width);
+            }
         }
         Assert.Empty(log.Lines);
     }
