@@ -52,7 +52,7 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
-    public void ForgetPixelsKeepsChangedPictures() {
+    public void AChangedPictureKeepsItsChangesWhenMemoryIsFreed() {
         string bundle = Directory.CreateDirectory(Path.Combine(folder, "marks")).FullName;
         foreach (string name in (string[])["plain", "painted"])
             Png.Write(Path.Combine(bundle, name + ".png"), new Picture(1, 1, () => [new(1, 2, 3)]));

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class ControlTests {
     /// <summary>A controller's hint makes its button wider, so the next button must move aside.</summary>
     [Fact]
-    public void AButtonThatGrowsByItsHintMovesTheNextOneAside() {
+    public void AButtonMovesAsideWhenTheOneBeforeItGrowsWider() {
         Element first = null!;
         Element second = null!;
         using var world = Sheets.Open(ui => ui.Row(row => {

@@ -10,7 +10,7 @@ public class FocusAndPointerTests {
     string Focus(World world) => world.Focus?.Name ?? "none";
 
     [Fact]
-    public void PressSaysWhyAnElementCannotBePressed() {
+    public void PressingAButtonThatIsHiddenOrCoveredFailsWithTheReason() {
         using var world = Sheets.Open(ui => {
             Button(ui, "open", 0, 0);
             Button(ui, "covered", 200, 0);
@@ -179,8 +179,9 @@ public class FocusAndPointerTests {
         Assert.Equal(["1"], notes);
     }
 
+    /// <summary>The focus goes back to the button that had it before.</summary>
     [Fact]
-    public void KeysReturnFromAMouseOnlyButtonToThePreviousFocus() {
+    public void AMouseOnlyButtonLosesTheFocusAtTheNextKeyPress() {
         using var world = Sheets.Open(ui => {
             for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
             Button(ui, "back", 0, 600).IsPointerOnly = true;
@@ -202,7 +203,7 @@ public class FocusAndPointerTests {
     /// notice has closed since.
     /// </summary>
     [Fact]
-    public void AfterTheMouseTheFirstArrowKeyGoesToTheFocusSetByTheScreen() {
+    public void TheFirstArrowKeyAfterUsingTheMouseSelectsTheScreensDefaultButton() {
         using var world = Sheets.Open(ui => {
             for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
             Button(ui, "notice", 0, 600);

@@ -91,7 +91,7 @@ public sealed class BodyCollisionTests : IDisposable {
     }
 
     [Fact]
-    public void VelocityIsTheMovementInTheLastStepAndZeroAfterAJump() {
+    public void APushedBodyHasAVelocityButATeleportedOneDoesNot() {
         var a = At("a", 0, 0);
         var pushing = world.Always.Add(new Pusher(a.Node));
         Step();

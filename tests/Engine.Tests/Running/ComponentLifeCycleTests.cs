@@ -69,7 +69,7 @@ public class ComponentLifeCycleTests {
     }
 
     [Fact]
-    public void ADoorGivesNullOnceItsObjectIsDestroyed() {
+    public void TheStaticInstanceOfAComponentIsNullOnceItIsDestroyed() {
         using var world = Worlds.New(("one", scene => scene.Add(new Single())), ("none", _ => { }));
         Assert.Null(Single.instance);
         world.Load("one");

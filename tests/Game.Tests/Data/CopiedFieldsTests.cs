@@ -87,7 +87,7 @@ public sealed class CopiedFieldsTests : IDisposable {
     }
 
     [Fact]
-    public void HomeAndAwayTeamsSwapWhenTheUserPlaysAway() {
+    public void HomeAndAwayTeamsHaveTheRightNamesColorsAndUniforms() {
         static Picture Own() => new(1, 1, () => [default]);
         var user = new TeamData(3);
         var comp = new TeamData(5);

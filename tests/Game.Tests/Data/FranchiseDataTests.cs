@@ -29,8 +29,9 @@ public sealed class FranchiseDataTests : IDisposable {
         Assert.Equal((-5, 999_000_000), (franchise.availableFunds, franchise.GetAvailableFunds()));
     }
 
+    /// <summary>Also checks that teams are sorted by city.</summary>
     [Fact]
-    public void TeamsAreSortedByCityAndLastYearsTeamKeepsItsOldRatings() {
+    public void RatingsSavedFromLastYearStayTheSameWhenAPlayerImproves() {
         var franchise = new SGD_FranchiseData("") { TeamIndexMasterList = [1, 2, 3] };
         foreach (var (index, city) in ((int, string)[])[(1, "B"), (2, "B"), (3, "A")]) {
             var team = DataTeam.Make(new Dice((ulong)index));

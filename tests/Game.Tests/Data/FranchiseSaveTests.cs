@@ -101,7 +101,7 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void AfterAFailedLoadThePreviousFranchiseIsNotSavedInItsPlace() {
+    public void ADamagedSaveIsNotReplacedByTheFranchiseThatWasOpenBefore() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         manager.franchiseData.SaveTeamData(Team(game, 0), 0);
@@ -145,7 +145,7 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void TeamsAreSortedByCityInUpperOrLowerCase() {
+    public void SortingTeamsByCityIgnoresUpperAndLowerCase() {
         using var game = Scenes.Headless();
         var franchise = new SGD_FranchiseData("") { TeamIndexMasterList = [0, 1, 2] };
         string[] cities = ["DENVER", "Boise", "BUFFALO"];

@@ -19,7 +19,7 @@ public sealed class FieldEditorTests : IDisposable {
     }
 
     [Fact]
-    public void FieldsAndEndZonesWrapAroundAndAreSaved() {
+    public void TheListsOfFieldAndEndZoneDesignsWrapAroundAndTheChoiceIsSaved() {
         Open(13);
         Assert.Equal(("STADIUM DEFAULT", "DEFAULT"), Shown);
         game.Tap(0, Keys.Left);

@@ -17,11 +17,13 @@ public class ContractTermsTests {
         string? objection) =>
         Assert.Equal(objection, new ContractTerms(offered, years).Objection(new(wanted, 4), tolerance));
 
+    /// <summary>Each later year of the contract costs 30% of the salary.</summary>
     [Theory]
     [InlineData(10_000_000, 3, 5_000_000, 6_000_000)]
     [InlineData(10_000_000, 1, 5_000_000, 0)]
     [InlineData(10_000_000, 0, 0, 0)]
-    public void AReleaseRefundsHalfTheSalaryAndPaysOutLaterYears(int salary, int years, int refund, int payout) {
+    public void ReleasingAPlayerSavesHalfHisSalaryButTheTeamPaysForLaterYears(int salary, int years, int refund,
+        int payout) {
         var buyout = Buyout.Of(new PlayerData { Salary = salary, YearsRemainingOnContract = years });
         Assert.Equal(new Buyout(refund, payout), buyout);
         // A team in debt can still release players, as long as that costs nothing.

@@ -30,7 +30,7 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
     }
 
     [Fact]
-    public void TeamStatsKeepTheirRankNumbersInReverseOrder() {
+    public void TeamStatsCanBeSortedReversedAndLimitedToOneLeagueTier() {
         Views.PlayWeeks(3)(Franchise);
         var window = Franchise.teamStatsManager;
         Open(window);
@@ -106,7 +106,7 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
     }
 
     [Fact]
-    public void TheAwardsWindowOpensOnTheLastWeekOrOnTheYearlyAwards() {
+    public void TheAwardsWindowOpensOnTheLatestWeekUntilTheYearlyAwardsAreDecided() {
         var window = Franchise.franchiseAwardsManager;
         Open(window);
         Assert.Equal((0, "WEEK 1"), (window.tabs.Active, window.week.Text));

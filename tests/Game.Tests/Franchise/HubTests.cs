@@ -49,7 +49,7 @@ public sealed partial class HubTests : ReopenedGame {
 
     /// <summary>The list opens at the team to be replaced, so pressing Enter repeatedly changes nothing.</summary>
     [Fact]
-    public void PressingEnterRepeatedlyReplacesNoTeamOfANewLeague() {
+    public void PressingEnterRepeatedlyWhileSettingUpANewLeagueReplacesNoTeam() {
         var window = OpenAssignment();
         int[][] before = [.. Franchise.franchiseData.TeamsInConferences.Select(teams => (int[])teams.Clone())];
         foreach (var item in (TeamAssignmentItem[])[window.teamAssignmentItems[0], window.teamAssignmentItems[9]]) {
@@ -246,7 +246,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void TeamAssignmentSwapsTeamsButRequiresTheUsersTeam() {
+    public void TeamsInANewLeagueCanBeSwappedButTheUsersTeamMustBeIncluded() {
         StartFranchise(0, tiers: false);
         Back();
         WaitFor(Title.mainMenu);

@@ -54,8 +54,9 @@ public sealed class ControllerAssignmentTests : IDisposable {
         Assert.True(game.Clock.GameTime > before);
     }
 
+    /// <summary>The icon's side decides for which team the controller plays.</summary>
     [Fact]
-    public void AHeldStickMovesTheControllerEveryFifthOfASecondWhileTheMatchIsPaused() {
+    public void HoldingTheStickKeepsMovingAControllersIconWhileTheMatchIsPaused() {
         double before = game.Clock.GameTime;
         Push(1, -1);
         game.Input.SetStick(1, Pads.LeftStick, new(1, 0));

@@ -149,7 +149,7 @@ public sealed class FatigueAndInjuryTests {
     }
 
     [Fact]
-    public void RestedStartersStayInAtTheHighestSubstitutionThreshold() {
+    public void FullyRestedStartersPlayEvenIfTheSlightestFatigueCausesSubstitutions() {
         using var game = Match();
         int[][] before = [.. Chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
         SavedGameManager.self.gameSettings.AutoSubThreshold = 100;
@@ -163,7 +163,7 @@ public sealed class FatigueAndInjuryTests {
     }
 
     [Fact]
-    public void ASubstituteWhoHealsFirstPlaysUntilTheStarterIsBack() {
+    public void AnInjuredBackupWhoHealsFirstPlaysUntilTheInjuredStarterIsBack() {
         using var game = Match();
         var team = PlayersManager.instance.userTeamData;
         int starter = Chart.GetStartingQBIndex();

@@ -75,7 +75,7 @@ public sealed class FieldPositionTests {
     /// starts on the side where the man went down.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnlyACarrierChangesTheBallsDistanceFromTheSidelines(bool isNorth) {
+    public void AnIncompletePassDoesNotMoveTheBallToAnotherHashMark(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.Incomplete, PlayEndType.Tackle]) {
             using var scenario = new Scenario(isNorth: isNorth);
             Match.ballHashPosition = -0.5f;

@@ -22,7 +22,7 @@ public sealed class FieldTests : IDisposable {
     [InlineData(true, true)]
     [InlineData(false, false)]
     [InlineData(false, true)]
-    public void FieldPositionsFollowTheDirectionOfPlay(bool goesNorth, bool turnover) {
+    public void YardLinesAndSidelinesAreCorrectInBothDirectionsAndAfterATurnover(bool goesNorth, bool turnover) {
         field.offenseGoingNorth = goesNorth;
         match.turnover = turnover;
         match.ballOn = 24;
@@ -90,7 +90,7 @@ public sealed class FieldTests : IDisposable {
     }
 
     [Fact]
-    public void HalfYardsRoundToTheEvenYard() {
+    public void ASpotHalfwayBetweenTwoYardLinesRoundsToTheEvenNumber() {
         (float Z, int Line)[] lines = [
             (24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20),
             (0.24f, 0), (1.68f, 4), (23.76f, 50), (50, -4), (1.2f, 2),

@@ -314,7 +314,7 @@ public sealed class FoulTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void APressHurriesTheComputersAnswerToAPenalty(bool presses) {
+    public void AButtonPressShortensTheWaitForTheComputersPenaltyDecision(bool presses) {
         using var scenario = new Scenario();
         scenario.RunToSnap();
         PersistentData.SetGameMode(GameMode.Coach);

@@ -26,7 +26,7 @@ public sealed class GameStateTests : IDisposable {
     [InlineData(MatchState.UserOnDefense, false, false)]
     [InlineData(MatchState.UserOnOffense, false, true)]
     [InlineData(MatchState.UserOnOffense, true, true)]
-    public void OffenseAndDefenseFollowTheMatchState(MatchState state, bool userIsHome, bool userHasBall) {
+    public void TheTeamWithTheBallIsTheOffenseWhetherAtHomeOrAway(MatchState state, bool userIsHome, bool userHasBall) {
         match.currentMatchState = state;
         PersistentData.userIsHome = userIsHome;
         Assert.Equal((userHasBall, !userHasBall), (Game.IsPlayerOneOnOffense, Game.IsPlayerOneOnDefense));

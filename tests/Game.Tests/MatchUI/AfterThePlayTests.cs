@@ -54,9 +54,9 @@ public sealed class AfterThePlayTests {
         Assert.Equal((!accepts, !accepts), (tag.IsVisible(), Camera.Jubilation is not null));
     }
 
-    /// <summary>A try that a foul takes back is called again at once: there is nothing to celebrate.</summary>
+    /// <summary>The score doesn't count, so there is no celebration to wait for.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ATryRepeatedAfterAPenaltyIsCalledAtOnce(bool isKick) {
+    public void WhenAPenaltyRepeatsATryTheUserCanCallAPlayAtOnce(bool isKick) {
         using var scenario = new Scenario(isTry: true, set: () => PersistentData.SetGameMode(GameMode.Coach));
         scenario.Call(isKick ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
         scenario.RunToSnap();

@@ -88,7 +88,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     [InlineData(GameMode.PlayerVsAI, 4, 100, 1, false)]
     [InlineData(GameMode.Coach, 4, 100, 1, false)]
     [InlineData(GameMode.PlayerVsAI, 3, 200, 30, true)]
-    public void ATrailingUserLosesNoTimeToAHurriedSnapOrTheAcceleratedClock(GameMode mode, int quarter, int seconds,
+    public void ATrailingUserOnDefenseLosesNoExtraSecondsBeforeTheSnap(GameMode mode, int quarter, int seconds,
         int behind, bool canHurry) {
         Start(attacks: false, mode);
         if (canHurry) PlayersManager.instance.StopAISnapBallCoroutine();
@@ -161,11 +161,9 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
     }
 
-    /// <summary>
-    /// A press that changes the user's man counts even if the key that shows the coverage changes at that moment.
-    /// </summary>
+    /// <summary>Shift shows the coverage, and must not keep another key from working.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void SwitchingPlayersWorksWhileTheCoverageKeyGoesDownOrUp(bool goesDown) {
+    public void EnterSwitchesPlayersEvenAtTheMomentShiftIsPressedOrReleased(bool goesDown) {
         Start(attacks: false);
         MatchManager.instance.DisallowSnap();
         if (!goesDown) game.Input.Press(0, Keys.LeftShift);
@@ -366,7 +364,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>A man in motion can go one spot at a time or all the way, but never past the last spot.</summary>
     [Fact]
-    public void MotionSpotsGoFromLeftToRightAndDoNotWrap() {
+    public void AManInMotionStopsAtTheLastSpotOnEitherSide() {
         Start(attacks: true);
         Press(0, 'g');
         Press(0, '1');
@@ -572,8 +570,9 @@ public sealed class BeforeTheSnapTests : IDisposable {
         }
     }
 
+    /// <summary>The "Your player" button changes the coverage of the man whom the user controls.</summary>
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
-    public void CoachesDoNotSeeTheYourPlayerButton(GameMode mode) {
+    public void AUserWhoOnlyCoachesIsNotOfferedAPlayerOfHisOwn(GameMode mode) {
         Start(attacks: false, mode);
         Press(0, 'c');
         Assert.Equal(mode == GameMode.PlayerVsAI, game.Sees("Your player"));

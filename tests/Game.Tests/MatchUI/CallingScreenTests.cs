@@ -34,7 +34,7 @@ public sealed class CallingScreenTests : IDisposable {
     };
 
     [Theory, MemberData(nameof(Devices))]
-    public void APlayCanBeCalledWithArrowsLettersOrAController(string with, int device, int[] toPlays, int second) {
+    public void FormationsAndPlaysCanBeChosenWithKeysOrAController(string with, int device, int[] toPlays, int second) {
         Start();
         var book = Screen.offPlaybook;
         int first = Screen.baseFormationIndex;
@@ -55,7 +55,7 @@ public sealed class CallingScreenTests : IDisposable {
     /// screen offers the coach's pick.
     /// </summary>
     [Fact]
-    public void OnTheKeyboardOnlyDigitsAndTheCoachKeyCallAPlay() {
+    public void OnceAFormationIsOpenXIsTheOnlyLetterThatCallsAPlay() {
         Start();
         Press(0, Keys.Return);
         PressAll("cnfb");
@@ -82,7 +82,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
-    public void FormationTitlesDoNotReachTheButtons() {
+    public void ALongFormationNameDoesNotOverlapTheButtonsBesideIt() {
         Start();
         for (int i = 0; i < Screen.offPlaybook.Count; i++) {
             if (Screen.offPlaybook[i].formationType != FormationType.Offense) continue;
@@ -124,7 +124,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A match that is opened without a menu is one of a user against the computer.</summary>
     [Fact]
-    public void AMatchStartedWithoutAMenuUsesTheViewFromBehindAndAnOpenFieldFormation() {
+    public void AMatchThatSkipsTheMenusStartsWithTheNormalCameraAndANormalFormation() {
         game.Load(Scenes.MatchScene);
         game.RunFor(0.5);
         var camera = CameraMovement.instance;
@@ -151,7 +151,7 @@ public sealed class CallingScreenTests : IDisposable {
     [InlineData("ALL", true, "I FORM")]
     [InlineData("FOUR THREE", false, "4-3")]
     [InlineData("THREE FOUR", false, "3-4")]
-    public void AfterAChangeOfPossessionTheFirstFormationIsForTheOpenField(string book, bool attacks,
+    public void AfterAChangeOfPossessionTheFirstFormationIsNotForTheGoalLine(string book, bool attacks,
         string formation) {
         Start(attacks: attacks);
         if (attacks) Plays.self.SetOffensivePlaybookP1(book);
@@ -163,8 +163,12 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(formation, Screen.formation?.GetName());
     }
 
+    /// <summary>
+    /// The first press opens a formation, and the second calls a play: Enter the first one, the controller's button the
+    /// third.
+    /// </summary>
     [Theory, InlineData(0, Keys.Return, 0), InlineData(Pad, Pads.South, 2)]
-    public void EnterCallsTheFirstPlayAndAControllersAButtonTheThird(int device, int accept, int play) {
+    public void TwoPressesOfEnterOrOfTheControllersBottomButtonCallADefense(int device, int accept, int play) {
         Start(attacks: false);
         Press(device, accept);
         Press(device, accept);
@@ -191,7 +195,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>On fourth down the kicks open by themselves, the best one first. The coach picks the same.</summary>
     [Theory, InlineData(0, Keys.Return, 'x'), InlineData(Pad, Pads.South, Pads.West)]
-    public void OnFourthDownAcceptCallsThePuntOrFieldGoalThatSuitsTheSpot(int device, int accept, int coach) {
+    public void OnFourthDownOnePressCallsTheRightKickForTheDistance(int device, int accept, int coach) {
         Start();
         var plays = Plays.self;
         var match = MatchManager.instance;
@@ -213,7 +217,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>After a timeout the plays open again, with the kicks if it is fourth down.</summary>
     [Fact]
-    public void OnFourthDownTheKicksOpenAgainAfterATimeout() {
+    public void AfterATimeoutOnFourthDownKickingPlaysAreOfferedAgain() {
         Start();
         Press(0, Keys.Return);
         Press(0, Keys.Return);
@@ -229,7 +233,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Theory, InlineData(0, Keys.Return), InlineData(Pad, Pads.South)]
-    public void OnATryAcceptCallsTheExtraPointKick(int device, int accept) {
+    public void AfterATouchdownOnePressCallsTheExtraPointKick(int device, int accept) {
         Start();
         MatchManager.instance.runningPat = true;
         Screen.ForceOffFormation(FormationType.OffSpecial);
@@ -292,7 +296,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
-    public void AControllerReachesVariantsPagesAndFlippedPlays() {
+    public void AControllerCanChooseFormationsTurnPagesAndFlipPlays() {
         Start();
         int next = Screen.baseFormationIndex + 1;
         Push(Pad, -Vector2.UnitY);
@@ -347,7 +351,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A whole drive and more, with nothing but calls and snaps.</summary>
     [Theory, InlineData(0, GameMode.PlayerVsAI), InlineData(Pad, GameMode.PlayerVsAI), InlineData(0, GameMode.Coach)]
-    public void ADriveCanBePlayedWithOnlyAcceptAndSnap(int device, GameMode mode) {
+    public void AWholeDriveCanBePlayedWithEnterAndSpaceOrOneControllerButton(int device, GameMode mode) {
         Start(mode);
         int first = device == 0 ? Keys.Return : Pads.South;
         int snap = device == 0 ? Keys.Space : Pads.South;

@@ -371,8 +371,9 @@ public sealed class CameraTests {
             && at.Y < Theme.Screen.Y;
     }
 
+    /// <summary>A match that the user pauses meanwhile stays paused.</summary>
     [Fact]
-    public void TheCameraFlipPausesTheMatchAndKeepsOtherPauses() {
+    public void TheMatchWaitsWhileTheCameraTurnsAroundAfterATurnover() {
         using var game = Start(GameMode.PlayerVsAI);
         var camera = CameraMovement.instance;
         camera.SetCameraType(CameraMoveType.Normal);

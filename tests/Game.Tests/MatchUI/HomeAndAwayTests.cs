@@ -199,7 +199,7 @@ public sealed class HomeAndAwayTests {
     /// The down marker has the offense's color. A ring marks the man with the ball if he plays against player one.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void TheDownMarkerAndTheRingShowWhichSideHasTheBall(bool userIsHome, bool userAttacks) {
+    public void TheDownMarkerAndTheRingUnderTheCarrierShowWhichTeamHasTheBall(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         var color = userIsHome == userAttacks
@@ -219,7 +219,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>Before a kick, the kicker stands in the ring of his side.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheKickersRingShowsWhichSideKicks(bool userAttacks) {
+    public void TheRingUnderTheKickerShowsWhichTeamIsKicking(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70,
             set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         scenario.Call(Plays.self.spc_fieldGoal);
@@ -236,7 +236,7 @@ public sealed class HomeAndAwayTests {
     /// Player one may be the visitor. The fouled side's user answers, and each user substitutes his own men.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void EachOfTwoUsersDecidesForHisOwnTeam(bool userIsHome, bool userAttacks) {
+    public void EachOfTwoUsersDecidesAboutPenaltiesAndSubstitutionsForHisOwnTeam(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.RunToSnap();
         PersistentData.SetGameMode(GameMode.PlayerVsPlayer);

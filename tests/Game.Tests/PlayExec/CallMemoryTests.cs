@@ -47,7 +47,7 @@ public sealed class CallMemoryTests : IDisposable {
     /// Switching between a few favorites doesn't help for long: two are known after a quarter, four after a half.
     /// </summary>
     [Theory, InlineData(2, 12), InlineData(4, 24)]
-    public void AFewDefensesThatTakeTurnsAreRecognizedToo(int kinds, int plays) {
+    public void TheOffenseLearnsToExpectAFewAlternatingDefenses(int kinds, int plays) {
         for (int i = 0; i < plays; i++) memory.RememberDefense($"COVER {i % kinds}", PlayConcept.Short_Pass, 9);
         Assert.All(Enumerable.Range(0, kinds), i => Assert.InRange(memory.FamiliarityOfDefense($"COVER {i}"), 0.5f, 1));
         Assert.Equal(0, memory.FamiliarityOfDefense("BASE MAN"));
@@ -56,7 +56,7 @@ public sealed class CallMemoryTests : IDisposable {
     }
 
     [Fact]
-    public void AFewCallsThatTakeTurnsAreRecognizedButManyAreNot() {
+    public void TheDefenseLearnsToExpectSixAlternatingPlaysButNotTwelve() {
         for (int i = 0; i < 24; i++) Note($"PLAY {i % 8}", 1);
         Assert.InRange(memory.Familiarity("PLAY 1"), 0.4f, 0.6f);
         for (int i = 0; i < 24; i++) Note($"PLAY {i % 6}", 1);
@@ -68,7 +68,7 @@ public sealed class CallMemoryTests : IDisposable {
     }
 
     [Fact]
-    public void ACallThatStopsComingIsForgotten() {
+    public void APlayThatIsNoLongerCalledIsForgotten() {
         Note("FLOOD", 20);
         for (int i = 0; i < 24; i++) Note($"PLAY {i}", 1);
         Assert.Equal(0, memory.Familiarity("FLOOD"));

@@ -125,7 +125,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
 
     /// <summary>The kinds of plays that a coach would consider, for each situation.</summary>
     [Fact]
-    public void TheComputerCallsTheRightKindOfPlayLateInEachHalf() => InEachDirection(() => {
+    public void LateInAHalfTheComputerRunsPassesOrKicksAsACoachWould() => InEachDirection(() => {
         var plays = Plays.self;
         string KindOf(PlayDataOff call) {
             if (call == plays.spc_fieldGoal) return "kick";
@@ -216,7 +216,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
 
     /// <summary>The computer throws only if there is time left for the kick.</summary>
     [Fact]
-    public void TheComputerThrowsAtTheGoalLineBeforeItKicksAFieldGoalBeforeHalftime() => InEachDirection(() => {
+    public void BeforeHalftimeAThrowToTheEndZoneMustLeaveTimeForAFieldGoal() => InEachDirection(() => {
         foreach (var (seconds, down, spot, timeouts, isRunning, kicks) in ((int, int, int, int, bool, bool)[])[
             (10, 1, 99, 1, false, false),
             (10, 3, 95, 1, false, false),
@@ -388,7 +388,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
 
     /// <summary>The other side would learn to expect it, however good it is.</summary>
     [Fact]
-    public void NoTeamCallsTheSameDefenseOnAThirdOfItsFirstDowns() {
+    public void OnFirstDownNoTeamCallsTheSameDefenseTooOften() {
         var plays = Plays.self;
         for (int i = 0; i < 36; i++) {
             var team = TeamDataCache.GetTeam(i);

@@ -111,7 +111,7 @@ public sealed class BlockingTests {
     /// A blocker chases a defender who tackles the carrier: he must stop there, and not run through the two.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ABlockerStopsInFrontOfATackle(bool isNorth) {
+    public void ABlockerDoesNotRunThroughADefenderWhoIsMakingATackle(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         var runner = Back;
         var tackler = Put(LeftEnd, 0, -20);

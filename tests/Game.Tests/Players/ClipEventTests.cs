@@ -24,7 +24,7 @@ public sealed partial class ClipEventTests : IDisposable {
     }
 
     [Fact]
-    public void AllowingAManToTurnAgainEndsHisCut() {
+    public void ARunnersCutIsOverOnceHeCanTurnFreelyAgain() {
         player.allowRotation = false;
         Assert.Equal(0, player.anim.GetInteger(HashIDs.self.pivotRequestedBool));
         player.anim.SetInteger(HashIDs.self.pivotRequestedBool, 1);
@@ -64,7 +64,7 @@ public sealed partial class ClipEventTests : IDisposable {
     }
 
     [Fact]
-    public void CatchesAndTacklesGetTheirNumbersFromTheMotionLibrary() {
+    public void EachCatchAndTackleIsTimedAndPlacedToFitItsAnimation() {
         Assert.Equal(28, PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.BallRight_Low_Trail_RAC));
         Assert.Equal(23, PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.None));
         Assert.Equal(new Vector2(0.7f, 1.4f) * FieldManager.ONE_YARD,

@@ -78,11 +78,12 @@ public class ContainerTests {
         Assert.Empty(world.Log.Lines);
     }
 
+    /// <summary>A missing value or a repeated key counts as damage.</summary>
     [Theory]
     [InlineData("a b c", "1 2", "[a, 1] [b, 2]", 1)]
     [InlineData("a a c", "1 2 3", "[a, 1]", 1)]
     [InlineData("a", "1 2", "[a, 1]", 0)]
-    public void ASerializedDictionaryKeepsThePairsBeforeAFaultInItsLists(string keys, string values, string read,
+    public void ADamagedSerializedDictionaryKeepsThePairsBeforeTheDamage(string keys, string values, string read,
         int errors) {
         using var world = Workshop.New();
         var all = new SerializedDictionary<string, string> {
