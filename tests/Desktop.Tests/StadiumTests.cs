@@ -76,9 +76,9 @@ public class StadiumTests {
         }
     }
 
-    /// <summary>The dry run is a hidden match that warms up the game's code before the first real one.</summary>
+    /// <summary>Code is slow the first time it runs, so a dry run comes before the first real match.</summary>
     [Fact]
-    public void TheDryRunPlaysAKickoffAndAPlayFromScrimmage() {
+    public void TheHiddenMatchThatWarmsUpTheCodeIncludesAKickoffAndAScrimmagePlay() {
         using var world = DryRun.Open();
         world.RunFor(1);
         Assert.True(world.RunUntil(() => Game.IsPlayActive && Game.IsKickoff, DryRun.Seconds));

@@ -25,7 +25,7 @@ public sealed class ViewPointTests {
     [InlineData(1024, 768)]
     [InlineData(1720, 720)]
     [InlineData(600, 900)]
-    public void ButtonsStayOverTheMenInAWindowOfAnyShape(int width, int height) {
+    public void PassButtonsStayOverTheReceiversInAWindowOfAnyShape(int width, int height) {
         var lens = Lens.At(new(0.5f, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
         var point = new Vector3(-1, 1, 3);
         var view = new ViewPoint(lens.In(width / (float)height));

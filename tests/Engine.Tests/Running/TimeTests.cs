@@ -112,9 +112,10 @@ public class TimeTests {
         }
     }
 
+    /// <summary>A game frame is 1/60 s of game time, and any other frame 1/60 s of real time.</summary>
     [Theory]
     [InlineData(1f, 30), InlineData(0.5f, 15), InlineData(3f, 90)]
-    public void GameFramesFollowTheGameSpeedAndStopDuringAPause(float speed, int expected) {
+    public void GameFramesComeFasterInAFasterGameAndNotDuringAPause(float speed, int expected) {
         using var world = Worlds.New();
         world.Clock.Scale = speed;
         int count = 0;
@@ -196,8 +197,9 @@ public class TimeTests {
         Assert.Equal(0.5f, game, 3);
     }
 
+    /// <summary>Meanwhile an additive scene can open beside the current one.</summary>
     [Fact]
-    public void ASceneThatIsHeldBackWaitsAndAnAdditiveSceneKeepsTheFirst() {
+    public void ALoadedSceneWaitsForPermissionToReplaceTheCurrentOne() {
         using var world = Worlds.New(
             ("first", s => s.Add(new Noter("first", notes))),
             ("held", s => s.Add(new Noter("held", notes))),

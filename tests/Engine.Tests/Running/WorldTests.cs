@@ -56,7 +56,7 @@ public class WorldTests {
     }
 
     [Fact]
-    public void ManyGamesReportsTheSeedsOfFailedGames() {
+    public void AFailedGameIsReportedWithItsSeed() {
         void Play(int seed) => Assert.True(seed % 7 != 3, "lost");
         var failure = Assert.Throws<AggregateException>(() => ManyGames.Run(Enumerable.Range(0, 20), Play));
         Assert.Equal([3, 10, 17], failure.InnerExceptions.Select(e => int.Parse(e.Message.Split(' ')[4])));

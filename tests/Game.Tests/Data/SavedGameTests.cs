@@ -174,8 +174,9 @@ public sealed class SavedGameTests : IDisposable {
         foreach (string file in files[1..]) Assert.Equal(contents[file], File.ReadAllBytes(Path.Combine(folder, file)));
     }
 
+    /// <summary>TeamData38.dat holds team 38, and a new team takes the first free number.</summary>
     [Fact]
-    public void UserCreatedTeamsKeepTheirIndexes() {
+    public void CreatedTeamsAreNumberedByTheirFilesAndDeletedWithAllSavedData() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         foreach (int index in (int[])[3, 36, 38]) Assert.True(manager.SaveTeamData(new TeamData(index)));

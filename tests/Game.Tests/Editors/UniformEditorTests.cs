@@ -125,7 +125,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void NumberOutlinesDependOnEachOtherAndArmBandsReplaceSleeves() {
+    public void ANumbersInnerOutlineNeedsTheOuterOneAndArmBandsReplaceSleeves() {
         Open();
         Press(Editor.editUniform_Btn, Editor.editFont_Btn);
         Assert.Equal(("OFF", "ON"), (Shown("Outer outline"), Shown("Inner outline")));

@@ -79,7 +79,7 @@ public sealed class StaffTests : IDisposable {
     // ---- Practice
 
     [Fact]
-    public void HarderPracticeGivesMorePointsAndEasierPracticeClearsTheDrills() {
+    public void LighterPracticeAllowsFewerDrillsAndRemovesThoseAlreadyChosen() {
         TakeBadges();
         var practice = Franchise.practiceStrategyManager;
         Assert.Equal((16, 0), (practice.totalPracticePoints, practice.practicePointsRemaining));
@@ -150,8 +150,9 @@ public sealed class StaffTests : IDisposable {
         return false;
     }
 
+    /// <summary>The quarterbacks coach, for example, needs passing practice and more than 400 passing yards.</summary>
     [Fact]
-    public void CoachesEarnBadgesForGoodGamesAfterTheRightPractice() {
+    public void ACoachEarnsABadgeWhenHisTeamPlaysWellInWhatItPracticed() {
         League.practiceStrategy_Index = 2;
         Assert.True(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 401, Passing));
         Assert.False(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 400, Passing));

@@ -33,8 +33,9 @@ public sealed class TitleScreenTests : IDisposable {
         game.RunFor(0.5);
     }
 
+    /// <summary>Keys work as soon as the screen shows its second footballer.</summary>
     [Fact]
-    public void TheStartScreenTakesNoKeysUntilItsSecondPlayerPictureIsShown() {
+    public void TheStartScreenIgnoresKeysForItsFirstThreeSeconds() {
         game.Load(Scenes.First);
         game.Frame();
         game.Clock.Scale = 0.1f;

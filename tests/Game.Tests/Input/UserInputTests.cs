@@ -91,7 +91,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void PressesAreBroadcastOnceAndHeldButtonsInEveryFrame() {
+    public void AButtonPressIsBroadcastOnceAndAHeldButtonInEveryFrame() {
         using var game = Scenes.Headless();
         var heard = new List<string>();
         NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed,
@@ -156,7 +156,7 @@ public class UserInputTests {
     sealed class Nothing : Component;
 
     [Fact]
-    public void PlatformEnablerSwitchesNodesAndEndlessRotationTurnsThem() {
+    public void NodesAreSwitchedOnOrOffByPlatformAndSpinningNodesKeepTurning() {
         var seen = new Node();
         var hidden = new Node();
         var spun = new Node { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI / 18, 0.3f, 0) };

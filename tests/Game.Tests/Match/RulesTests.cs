@@ -114,7 +114,7 @@ public sealed class RulesTests {
 
     /// <summary>Facemask yards are added to the end of the run. Holding takes the run back.</summary>
     [Theory, InlineData(PenaltyType.Facemask, 15, 8, 53, 1), InlineData(PenaltyType.Holding, -10, 0, 20, 0)]
-    public void APlaysStatsCountOnlyIfThePenaltyLeavesItsGain(PenaltyType type, int penalty, int gain, int spot,
+    public void ARunCountsInTheStatsUnlessAPenaltyCancelsIt(PenaltyType type, int penalty, int gain, int spot,
         int thirdDowns) {
         using var scenario = new Scenario(down: 3, toGo: 6);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
@@ -675,7 +675,7 @@ public sealed class RulesTests {
 
     /// <summary>Lockdown is for users who play themselves, whatever their own team has gained.</summary>
     [Theory, InlineData(199, 300, true), InlineData(200, 100, false)]
-    public void AllowingLessThan200YardsEarnsLockdown(int theirs, int own, bool isEarned) {
+    public void KeepingAnOpponentUnder200YardsEarnsTheLockdownAchievement(int theirs, int own, bool isEarned) {
         using var scenario = new Scenario(quarter: 4, home: 20, away: 17,
             set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         TeamStats.Other.rushYards = theirs;
@@ -809,7 +809,7 @@ public sealed class RulesTests {
     /// gone: the clock must show that.
     /// </summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void HurryingALeadingOffenseSkipsTheWaitButNotTheGameClock(bool isSkipped) {
+    public void TimeThatAUserSkipsBeforeTheSnapStillComesOffTheGameClock(bool isSkipped) {
         using var scenario = new Scenario(quarter: 4, seconds: 110, home: 21, away: 6);
         foreach (var side in Sides.All) side.Timeouts = 0;
         var world = scenario.World;

@@ -401,7 +401,7 @@ public sealed class ScenarioTests {
 
     /// <summary>The next play can be called before every man has come to rest.</summary>
     [Fact]
-    public void AQuicklyCalledPlayInASlowMatchIsStillSnapped() {
+    public void AtSlowGameSpeedAPlayCalledRightAfterTheLastIsStillSnapped() {
         using var scenario = new Scenario(set: () => PersistentData.instance.SetTimeScale(0.3f));
         scenario.End(PlayEndType.Tackle, yards: 3);
         scenario.RunToCleanUp();

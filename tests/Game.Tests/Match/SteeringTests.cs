@@ -162,7 +162,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void ThrowingToTheOpenReceiverPaysOff() {
+    public void ThrowingToTheOpenReceiverBeatsAlwaysThrowingToTheFirst() {
         const int plays = 80;
         Result[] Throw(bool looks) => ManyGames.Run(Enumerable.Range(1, plays), seed =>
             Attack(seed, () => Call(PlayType.Pass, PlayConcept.Mid_Pass, seed),
@@ -369,7 +369,7 @@ public sealed class SteeringTests {
 
     /// <summary>All men are set and the panel says SNAP, but the ball isn't ready yet.</summary>
     [Fact]
-    public void APressJustBeforeTheSnapIsAllowedStillSnaps() {
+    public void PressingTheSnapButtonSlightlyTooEarlyStillSnapsTheBall() {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
         CallPlays(0);
         var match = MatchManager.instance;
@@ -383,8 +383,9 @@ public sealed class SteeringTests {
         Assert.True(Game.IsPlayActive);
     }
 
+    /// <summary>While it is held, the button only hurries the men to the line.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void ATapSnapsOnceTheLastManIsSetButHoldingOnlyHurriesHim(bool holds) {
+    public void TappingTheSnapButtonEarlySnapsOnceEverybodyIsSetButHoldingItDoesNot(bool holds) {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
         CallPlays(0);
         var match = MatchManager.instance;
@@ -405,7 +406,7 @@ public sealed class SteeringTests {
 
     /// <summary>Nothing tells the user to press again.</summary>
     [Theory, InlineData(0.3), InlineData(1), InlineData(2.5)]
-    public void ATapWhileTheLastMenWalkToTheLineSnapsOnceTheyAreSet(double early) {
+    public void TappingTheSnapButtonWhileMenWalkToTheLineSnapsOnceTheyAreSet(double early) {
         for (int seed = 1; seed < 4; seed++) {
             double stand;
             using (var first = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0)) {
@@ -475,7 +476,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void AfterHisKickoffAUserGetsAManByPushingTheStick() {
+    public void AfterKickingOffAUserTakesControlOfAManByPushingTheStick() {
         using var game = Start(GameMode.PlayerVsAI, 7, 40, userAttacks: true, 0);
         PlayManager.instance.ShowKickoffPlays();
         CallPlays(0);

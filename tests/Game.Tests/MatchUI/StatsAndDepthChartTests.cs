@@ -267,12 +267,13 @@ public sealed partial class StatsAndDepthChartTests {
         static float Number(string text) => float.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
     }
 
+    /// <summary>At 120 to 40 yards, the home team's bar fills three quarters of the line.</summary>
     [Theory]
     [InlineData(120, 40, 0.745f, 0.245f)]
     [InlineData(0, 0, 0.495f, 0.495f)]
     [InlineData(-5, 5, 0.495f, 0.495f)]
     [InlineData(-3, 40, 0.005f, 0.99f)]
-    public void TheBarsOfAStatShareItsLineInProportion(int home, int away, float homeFill, float awayFill) {
+    public void EachTeamsBarShowsItsShareOfAStat(int home, int away, float homeFill, float awayFill) {
         var (first, second) = GameStatLineDisplaySlot.Fills(home, away);
         Assert.Equal((homeFill, awayFill), (MathF.Round(first, 3), MathF.Round(second, 3)));
     }

@@ -18,8 +18,9 @@ public class RunMotionTests {
         Assert.Equal(speed, man.Body.Velocity.Z, speed * 0.005f);
     }
 
+    /// <summary>His speed eases toward its goal, and has reached 95% of it by then.</summary>
     [Fact]
-    public void TheSpeedParameterNearsItsGoalAfterThreeDampingTimes() {
+    public void AManIsNearlyAtFullSpeedAfterSixTenthsOfASecond() {
         using var man = new Man().Live();
         man.Each = () => man.Body.SetFloat(Man.Ids.speedFloat, 1, 0.2f);
         Assert.InRange(man.Until(() => man.Body.GetFloat(Man.Ids.speedFloat) >= 0.95f), 29, 31);

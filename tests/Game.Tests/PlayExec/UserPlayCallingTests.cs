@@ -41,7 +41,7 @@ public sealed class UserPlayCallingTests : IDisposable {
     }
 
     [Fact]
-    public void AgainstAUsersDefenseTheComputerRunsItsStoredPlay() {
+    public void TheComputerDoesNotChangeItsPlayWhenTheUserCallsADefense() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
         Play.StoreOffensivePlayForAI();
         var stored = Play.savedOffPlay;
@@ -108,7 +108,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>In a tight formation, all men are set before the center is ready to snap.</summary>
     [Fact]
-    public void APressSnapsAsSoonAsAllMenAreSet() {
+    public void TheSnapButtonWorksAsSoonAsAllMenAreSet() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
         game.Input.Press(0, Keys.Space);
         Play.SetPlay(Book.goallinePlays_Heavy.plays[0], flip: false, audible: false, offensivePlay: true);
@@ -181,8 +181,9 @@ public sealed class UserPlayCallingTests : IDisposable {
         Assert.Equal((true, false), (windows.prePlayWindow.IsOnOffense(), windows.prePlayWindowP2.IsOnOffense()));
     }
 
+    /// <summary>The men may still be finishing the last play.</summary>
     [Fact]
-    public void InASlowGameAPlayCalledAtOnceCanStillBeSnapped() {
+    public void AtSlowGameSpeedAUserCanSnapAPlayCalledRightAfterTheLast() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
         PersistentData.instance.SetTimeScale(0.1f);
         for (int i = 0; i < 3; i++) {

@@ -24,11 +24,9 @@ public sealed class RouteTests {
         }
     }
 
-    /// <summary>
-    /// A receiver who is in motion at the snap still breaks to the side that the call names, wherever he is.
-    /// </summary>
+    /// <summary>An out route to the left still goes left after motion has taken the receiver to the right.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AReceiverInMotionBreaksToTheSideThatTheCallNames(bool isNorth) {
+    public void CrossingTheFormationInMotionDoesNotReverseAReceiversRoute(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call(Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Scenario.Match.ballHashPosition = 0;

@@ -16,7 +16,7 @@ public sealed class StartersTests : IDisposable {
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void BeforeAMatchTheStartersStandBesideTheFieldInTheirSlots() {
+    public void BeforeAMatchTheElevenStartersOfEachTeamStandAtTheirSideline() {
         Position[] positions = [
             Position.OL, Position.OL, Position.OL, Position.OL, Position.OL, Position.QB, Position.RB, Position.WR,
             Position.WR, Position.WR, Position.TE,

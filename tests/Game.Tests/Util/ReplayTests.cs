@@ -174,9 +174,9 @@ public sealed class ReplayTests {
         engine.StopReplay();
     }
 
-    /// <summary>The modes are checked in a fixed order: Play comes first, FrameBack last.</summary>
+    /// <summary>Forward modes are checked before backward ones, so Play has to be chosen a second time.</summary>
     [Fact]
-    public void ChangingToAnEarlierPlaybackModeOnlyPausesAtFirst() {
+    public void SwitchingAReplayFromRewindToPlayPausesItFirst() {
         ROVU_Engine engine = null!;
         using var world = Workshop.With(scene => engine = AddEngine(scene));
         engine.StartRecording();

@@ -80,8 +80,9 @@ public class SingletonTests {
         Assert.Equal(1, last.Inits);
     }
 
+    /// <summary>Once the other component exists, the singleton is added to the same node.</summary>
     [Fact]
-    public void ASingletonThatNeedsAHostIsCreatedOnTheHostsNodeOrNotAtAll() {
+    public void ASingletonThatRequiresAnotherComponentIsNotCreatedWithoutIt() {
         using var world = Workshop.New();
         Assert.Null(Moon.instance);
         Assert.Equal(["Error: Could not find object with required component Planet"], world.Log.Lines);
@@ -89,6 +90,7 @@ public class SingletonTests {
         Assert.Same(planet.Node, Moon.instance!.Node);
     }
 
+    /// <summary>The log then names what was missing.</summary>
     [Theory]
     [InlineData("no template",
         "Could not find prefab Comet for singleton of type OrvoFootball.Tests.SingletonTests+Comet.")]
@@ -97,7 +99,7 @@ public class SingletonTests {
         + "creating one now.")]
     [InlineData("a whole one", null)]
     [InlineData("one that is off", null)]
-    public void ASingletonIsMadeFromItsTemplateOrAddedToIt(string template, string? error) {
+    public void ASingletonIsCreatedEvenIfItsTemplateIsMissingOrIncomplete(string template, string? error) {
         using var world = Workshop.New();
         if (template != "no template") {
             Scenery.Templates["Comet"] = (scene, node) => {
@@ -168,7 +170,7 @@ public class SingletonTests {
     sealed class Thing : CachedComponent;
 
     [Fact]
-    public void ACachedComponentFindsComponentsAddedLaterAndForgetsDestroyedOnes() {
+    public void ACachedLookupFindsNewComponentsAndForgetsDestroyedOnes() {
         using var world = Workshop.New();
         var thing = world.ActiveScene.Add(new Thing());
         Assert.Equal((null, null, null, thing.Node), (thing.camera, thing.renderer, thing.body, thing.transform));

@@ -41,8 +41,9 @@ public class StateMachineTests {
             (machine.IsInState(Light.Green), machine.IsInState(Door.Shut), machine.IsInState(Light.Red)));
     }
 
+    /// <summary>A listener that is added during a change is still called in that change.</summary>
     [Fact]
-    public void AListenerIsAddedOnlyOncePerStateAndOneAddedDuringAChangeIsCalled() {
+    public void AListenerAddedTwiceIsCalledOnceAndARemovedListenerIsNotCalled() {
         var late = Note("late");
         void Listen(StateObject s) {
             heard.Add("once");

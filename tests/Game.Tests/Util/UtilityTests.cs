@@ -9,16 +9,17 @@ public class UtilityTests {
     public void ToIntReadsAWholeNumberAndGivesZeroForOtherTexts(string? text, int number) =>
         Assert.Equal(number, text.ToInt());
 
+    /// <summary>"table" ends with "le", and here "le" also ends with "table".</summary>
     [Theory]
     [InlineData("le", "table", true), InlineData("table", "le", true)]
     [InlineData("la", "table", false), InlineData("", "x", true)]
-    public void StartsWithAndEndsWithCompareInBothDirections(string a, string b, bool holds) {
+    public void StartsWithAndEndsWithWorkWhicheverTextIsLonger(string a, string b, bool holds) {
         Assert.Equal(holds, StringExtensions.EndsWith(a, b));
         Assert.Equal(holds, StringExtensions.StartsWith(string.Concat(a.Reverse()), string.Concat(b.Reverse())));
     }
 
     [Fact]
-    public void StringExtensionsCompareCleanAndChangeTexts() {
+    public void TextsAreComparedCleanedAndCapitalizedWithoutFailingOnNull() {
         Assert.Equal((true, false, false), ("QB".IsEqual("QB"), "QB".IsEqual("qb"), "QB".IsEqual(null)));
         Assert.Equal(("abc", "ab", "a b"),
             (" a\tb\r\nc ".RemoveWhitespace(), "xaybx".RemoveCharactersInString("xy"),
