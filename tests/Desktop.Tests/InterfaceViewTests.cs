@@ -38,7 +38,7 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Theory, InlineData(1280, 720), InlineData(1920, 1080), InlineData(800, 600)]
-    public void PlatesHaveTheirExactPlaceAndSlantAtAnyWindowSize(int width, int height) {
+    public void ButtonsAndSlantedPanelsAreInTheRightPlaceAtAnyWindowSize(int width, int height) {
         string[] colors = Draw(width, height, ui => {
             ui.Box(Theme.Night).Sized(1280, 720);
             ui.Button("", () => { }).At(100, 100).Sized(200, 40).Mark = Mark.Forced;
@@ -49,7 +49,7 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Fact]
-    public void AMenuAppearsEvenIfItsManCannotBeDrawn() {
+    public void AMenuAppearsEvenIfThePlayerShownInItCannotBeDrawn() {
         var man = new PreviewMan();
         man.uniform.upperBodyRenderer.Shared().mainTexture = new Picture(4, 4, () => throw new InvalidDataException());
         string[] colors = Draw(1280, 720, ui => {
@@ -114,7 +114,7 @@ public sealed class InterfaceViewTests : IDisposable {
     [Theory]
     [InlineData(Leaning.Right, 0, 735, 755, -110)]
     [InlineData(Leaning.Left, 644, 545, 525, 775)]
-    public void InATallWindowATeamsSlantedSideReachesTheBarAtTheSameAngle(Leaning lean, int left, int inside,
+    public void InATallWindowATeamsSlantedBackgroundStretchesDownToTheBottomBar(Leaning lean, int left, int inside,
         int beside, int height) {
         string[] colors = Draw(1280, 960, ui => {
             ui.Box(Color.Black).Sized(1280, 720);
@@ -128,7 +128,7 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Fact]
-    public void GroupsFadeAsOnePictureAndSlantedPlatesClipTheirContents() {
+    public void APanelFadesTogetherWithItsContentsAndNothingSticksOutOfASlantedOne() {
         string[] colors = Draw(1280, 720, ui => {
             ui.Box(Color.Black).Sized(1280, 720);
             var group = ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100));
@@ -141,8 +141,9 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
+    /// <summary>A panel that stays the same is soon drawn from a kept picture, which is faster.</summary>
     [Theory, InlineData(1280, 720), InlineData(1720, 720), InlineData(811, 633)]
-    public void ACachedSlantedPlateLooksTheSameAndShowsChangesAtOnce(int width, int height) {
+    public void ASlantedPanelLooksTheSameInEveryFrameAndShowsChangesAtOnce(int width, int height) {
         using var log = new LogFile(folder);
         using var window = Open(log, width, height);
         Element sign = null!;
@@ -200,7 +201,7 @@ public sealed class InterfaceViewTests : IDisposable {
 
     /// <summary>The windows of a match open behind the loader, and wait there until it closes.</summary>
     [Fact]
-    public void AWindowThatOpensBehindTheLoaderDoesNotShowTheOldScreenAgain() {
+    public void TheOldMenuDoesNotFlashUpWhenAMatchOpensBehindTheLoadingScreen() {
         using var log = new LogFile(folder);
         using var window = Open(log, 1280, 720);
         Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).Sized(1280, 720)));

@@ -23,7 +23,7 @@ public sealed class LiveMenTests : IDisposable {
     [Theory]
     [InlineData(136, 320)]
     [InlineData(135, 317)]
-    public void AManAtRestGetsAFinerPictureInTheSamePlaceAndStillTurnsAtOnce(int width, int height) {
+    public void APlayerShownInAMenuGetsSharperWithoutShiftingAndTurnsWithoutDelay(int width, int height) {
         using var log = new LogFile(folder);
         var options = new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (640, 360) };
         using var window = new GameWindow(options, log);

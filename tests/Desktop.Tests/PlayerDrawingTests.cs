@@ -40,7 +40,7 @@ public class PlayerDrawingTests {
     }
 
     [Fact]
-    public void HandsAndFeetAreDrawnWhereTheRulesPlaceThem() {
+    public void InEveryPoseThePlayersHandsFeetAndHeadAreDrawnInTheRightPlace() {
         var skin = new Skin(RestPose);
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);

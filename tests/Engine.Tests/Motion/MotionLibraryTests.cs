@@ -58,11 +58,12 @@ public class MotionLibraryTests {
         Assert.StartsWith(place + ":", refused.Message);
     }
 
+    /// <summary>The clip's <c>tempo</c> line turns the playback speed into the speed over the ground.</summary>
     [Theory]
     [InlineData("", 1.5f, 6)]
     [InlineData("tempo 0:0 1:1 2:1.2", 1.5f, 4.4f)]
     [InlineData("tempo 0:0 1:1 2:1.2", 0.5f, 2)]
-    public void ATempoCurveSetsHowFarAManGetsAtEachPlaybackSpeed(string tempo, float playback, float distance) {
+    public void AMotionClipPlayedFasterCanLimitHowMuchFasterTheManMoves(string tempo, float playback, float distance) {
         using var world = Worlds.New();
         var node = new Node();
         var animator = new Animator(node, Read(Library.Replace("root speed", tempo + "\n  root speed")), "man") {
@@ -75,10 +76,11 @@ public class MotionLibraryTests {
         Assert.Equal(distance, node.Position.Z - before, 1e-3f);
     }
 
+    /// <summary>A clip can list several ways to start. The first whose condition holds counts.</summary>
     [Theory]
     [InlineData(0, 7)]
     [InlineData(1, 4)]
-    public void TheFirstRampWhoseConditionHoldsSetsHowFastAManStarts(int hesitates, float distance) {
+    public void AManWhoHesitatesGetsUpToSpeedLater(int hesitates, float distance) {
         using var world = Worlds.New();
         var node = new Node();
         string text = Library.Replace("Speed Move", "Speed Move Hesitates")
@@ -91,7 +93,7 @@ public class MotionLibraryTests {
     }
 
     [Fact]
-    public void ClipsOfAFamilyTakeLengthAndSideFromTheirTableRow() {
+    public void OneMotionClipCanBeReusedLongerOrMirrored() {
         using var world = Worlds.New();
         var node = new Node();
         var landed = new List<(string, int, long)>();

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class InputTests {
     [Fact]
-    public void ATapWithinOneFrameIsReleasedInTheNextFrameAndLaterKeysWait() {
+    public void AVeryQuickKeyTapIsNotMissedAndLaterKeysStayInOrder() {
         using var world = Worlds.New();
         var input = world.Input;
         for (int i = 0; i < 2; i++) {

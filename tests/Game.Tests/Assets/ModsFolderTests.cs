@@ -124,7 +124,7 @@ public sealed class ModsFolderTests : IDisposable {
     }
 
     [Fact]
-    public void ACustomFieldIsFoundOnlyByItsFullName() {
+    public void TheImageOfACustomPlayingFieldIsFoundOnlyByItsFullName() {
         Directory.CreateDirectory(Mods("Fields"));
         foreach (string name in new[] { "Grass.png", "biggrass.png", "grass_old.png", "twice.png", "Twice.PNG" }) {
             var picture = new Picture(name.Length, 1, () => new Pixel[name.Length]);

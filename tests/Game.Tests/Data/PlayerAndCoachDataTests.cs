@@ -67,7 +67,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
     }
 
     [Fact]
-    public void ACoachBadgeWorksInItsRoleAndIfAllowedInHigherOnes() {
+    public void SomeCoachBadgesWorkInOneJobOnlyAndOthersInHigherJobsToo() {
         bool May(CoachPositions position, CoachBadgeRequiredRole role, bool higher = false) =>
             new CoachData { CoachPosition = position }
             .DoesCoachMeetBadgeRequiredRole(new CoachBadge { requiredRole = role, allowHigherRoleToActivate = higher });
@@ -105,7 +105,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
     }
 
     [Fact]
-    public void PlayerStatsAreFormattedForScreensAndExport() {
+    public void PercentagesAveragesAndPasserRatingsAreCorrectAndEveryStatIsExported() {
         var passer = new PlayerStats { QBCompletions = 20, QBAttempts = 30, QBPassYards = 2250, QBPassTDs = 2 };
         Assert.Equal("67%", passer.GetStatByIndex(3));
         Assert.Equal("2,250", passer.GetStatByIndex(4));
@@ -145,7 +145,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
     }
 
     [Fact]
-    public void StatHighlightsAndMvpsFollowThePlayersStats() {
+    public void APlayersHighlightsShowHisBestStatsAndTheBestPlayerIsMvp() {
         var passer = new PlayerStats {
             QBCompletions = 20,
             QBAttempts = 25,

@@ -124,11 +124,12 @@ public sealed class LogoEditorTests : IDisposable {
         Assert.True(Editor.IsLogoSelectWindowVisible());
     }
 
+    /// <summary>White, or black if the team has white, or gray if it has both.</summary>
     [Theory]
     [InlineData(false, false, 1)]
     [InlineData(true, false, 0)]
     [InlineData(true, true, 0.5f)]
-    public void ALogosFourthColorIsOneThatTheTeamLacks(bool hasWhite, bool hasBlack, float expected) {
+    public void ALogoAddsAFourthColorThatTheTeamDoesNotHave(bool hasWhite, bool hasBlack, float expected) {
         Open();
         Team.SetCustomColorScheme(
             hasWhite ? Color.White : new(1, 0, 0),

@@ -41,7 +41,7 @@ public class PlayCallingEditorTests {
     }
 
     [Fact]
-    public void PlaybooksDoNotWrapAndTheDepthChartFollows() {
+    public void PlaybookChoicesStopAtBothEndsAndTheDepthChartFitsTheChosenDefense() {
         using var game = Suites.Open();
         game.ChooseTeam(13);
         Team.SetOffensivePlaybook("MY OWN");

@@ -122,7 +122,7 @@ public class LeagueSetupTests {
     }
 
     [Fact]
-    public void ANewLeagueHasStartingFundsAndEachYearOpensNewBooks() {
+    public void ANewLeagueStartsWithFundsAndEachYearStartsANewFinancialReport() {
         using var game = FranchiseWorld.Start(tiers: false);
         Assert.InRange(League.availableFunds, 42_000_000, 59_999_999);
         League.financialData_Scouting = [10, 20, 30];

@@ -207,7 +207,7 @@ public class MarketTests {
     }
 
     [Fact]
-    public void SignAllSignsEveryPlayerAndDrafteeOrNobody() {
+    public void TheSignAllButtonSignsEverybodyOrNobody() {
         using var game = FranchiseWorld.Start(tiers: true);
         var checks = new FranchiseChecks();
         var contracts = Franchise.playerContractsManager;
@@ -246,7 +246,7 @@ public class MarketTests {
     }
 
     [Fact]
-    public void SignAllPutsADraftedKickerOnTheRosterIfTheTeamHasNone() {
+    public void TheLastRosterSpotGoesToADraftedKickerIfTheTeamHasNoKicker() {
         using var game = FranchiseWorld.Start(tiers: true);
         var draftClass = League.GetDraftClass()!;
         // The team has lost its kicker.

@@ -24,7 +24,7 @@ public class MoneyAndDevelopmentTests {
     }
 
     [Fact]
-    public void TheEndOfAYearBringsTheLeagueShareAndCostsNextYearsSalaries() {
+    public void AtYearEndTheTeamReceivesItsLeagueMoneyAndPaysNextYearsSalaries() {
         using var game = FranchiseWorld.Start(tiers: true);
         League.seasonWins = 10;
         League.champion_tier3 = League.UserTeamIndex;
@@ -130,7 +130,7 @@ public class MoneyAndDevelopmentTests {
     }
 
     [Fact]
-    public void TheEffectOfPracticeGrowsWithItsPointsPerWeek() {
+    public void PlayersImproveMoreInDrillsThatGetMorePracticePoints() {
         using var game = FranchiseWorld.Start(tiers: true);
         int[] totals = [0, 15, 16, 32, 48, 64, 500, 0, 0, 0, 0, 0];
         Assert.Equal([-2, -2, -1, 1, 2, 3, 3],

@@ -123,7 +123,7 @@ public sealed class MenuStackTests : IDisposable {
     }
 
     [Fact]
-    public void AfterUsingTheMouseEnterClosesAMessageButAnswersNoQuestion() {
+    public void AfterAMouseMoveTheEnterKeyClosesMessagesButAnswersNoQuestions() {
         var warning = new WarningWindowManager();
         game.Always.Add(warning);
         game.Input.MovePointer(new(1270, 10));

@@ -208,9 +208,9 @@ public sealed class KickRulesTests {
         Assert.InRange(places.Average(place => MathF.Abs(place.X)) / FieldManager.OUT_OF_BOUNDS, 0.9f, 1.1f);
     }
 
-    /// <summary>A man of the kicking team who holds it is down at once.</summary>
+    /// <summary>A man of the kicking team who catches it is down at once.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AnOnsideKickCanBeHeldByTheKickersButBouncesOffTheReceivers(bool isKickers) {
+    public void TheKickingTeamCanCatchAnOnsideKickButTheReceivingTeamOnlyDeflectsIt(bool isKickers) {
         using var scenario = new Scenario(isKickoff: true);
         scenario.Call(Plays.self.spc_onsideKick);
         scenario.RunToKickoff();

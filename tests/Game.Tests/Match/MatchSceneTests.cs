@@ -29,7 +29,7 @@ public class MatchSceneTests {
 
     /// <summary>Pictures of the match's windows show this sample.</summary>
     [Fact]
-    public void TheSampleMatchIsInItsFourthQuarterWithMatchingStats() {
+    public void TheMatchShownInSampleScreenshotsHasStatsThatAddUp() {
         using var game = Scenes.Headless();
         game.Show("Match Play Calling");
         game.RunFor(0.2);
@@ -54,7 +54,7 @@ public class MatchSceneTests {
     }
 
     [Fact]
-    public void EverySampleOfAMatchWindowOpensWithoutErrors() {
+    public void EveryScreenOfTheMatchOpensWithSampleDataWithoutErrors() {
         using var game = Scenes.Headless();
         foreach (string scene in Views.All.Keys.Where(name => name.StartsWith("Match"))) {
             game.Show(scene);

@@ -91,11 +91,9 @@ public sealed class PlayAftermathTests {
         }
     }
 
-    /// <summary>
-    /// The match gets harder for a user who leads, and easier for one who trails, when the ball changes hands.
-    /// </summary>
+    /// <summary>The difficulty changes when the ball changes hands.</summary>
     [Theory, InlineData(14, 0), InlineData(15, -1), InlineData(-14, 0), InlineData(-15, 1)]
-    public void ALeadOfFifteenPointsChangesTheDifficulty(int lead, int change) {
+    public void TheMatchGetsHarderWhenTheUserLeadsByFifteenAndEasierWhenHeTrails(int lead, int change) {
         foreach (bool userIsHome in (bool[])[true, false]) {
             var (home, away) = userIsHome ? (20 + lead, 20) : (20, 20 + lead);
             using var scenario = new Scenario(userIsHome: userIsHome, home: home, away: away);
@@ -109,7 +107,7 @@ public sealed class PlayAftermathTests {
 
     /// <summary>The user's team has lost the ball once, not twice.</summary>
     [Theory, InlineData(PlayType.Run), InlineData(PlayType.Pass)]
-    public void AfterATurnoverAFumbleOutOfBoundsStaysWithTheDefense(PlayType type) {
+    public void IfADefenderFumblesATakeawayOutOfBoundsHisTeamKeepsTheBall(PlayType type) {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)(type == PlayType.Run
             ? Plays.self.GetPlayCategory_InsideRun(true)
@@ -162,7 +160,7 @@ public sealed class PlayAftermathTests {
     }
 
     [Theory, InlineData(21, false), InlineData(0, true)]
-    public void KickBlocksAreOfferedOnlyAgainstAKickedTry(int home, bool isKicked) {
+    public void OnATryTheDefenseIsOfferedKickBlocksOnlyIfTheOffenseWillKick(int home, bool isKicked) {
         using var scenario = new Scenario(userAttacks: false, quarter: 4, seconds: 45, spot: 98, toGo: 2,
             home: home, away: 20);
         scenario.RunToSnap();

@@ -46,7 +46,7 @@ public class MatchMenuTests {
     }
 
     [Fact]
-    public void TheComputersPenaltyAnswerIsMarkedBeforeItCounts() {
+    public void TheUserSeesTheComputersPenaltyChoiceBeforeItTakesEffect() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
         var windows = GUIManager.instance;
         PassToss(game);

@@ -18,7 +18,7 @@ public class MatchSoundTests {
     }
 
     [Fact]
-    public void TheSnapCallInterruptsAnAudibleButTheCadenceDoesNot() {
+    public void AQuarterbacksHikeCutsOffHisShoutedAudibleButHisCadenceDoesNot() {
         using var game = Begin();
         var calls = AudioManager.self.qbAudio;
         var voice = BallManager.instance.qbAudioSource;

@@ -56,7 +56,7 @@ public sealed class MenuSoundTests : IDisposable {
     }
 
     [Fact]
-    public void PlayNextStartsTheMusicAndDoesNothingWithoutTracks() {
+    public void SkippingToTheNextTrackStartsTheMusicUnlessThereAreNoTracks() {
         var music = Music();
         music.PlayNext();
         Assert.True(music.IsPlaying());
@@ -71,7 +71,7 @@ public sealed class MenuSoundTests : IDisposable {
     }
 
     [Fact]
-    public void OnlyClicksAndTabSwipesInterruptAMenuSound() {
+    public void OnlyTheSoundsOfClicksAndTabChangesCutOffAnotherMenuSound() {
         var first = UISoundManager.instance;
         Scenes.AddInterfaceSounds(game.Always);
         Assert.Same(first, UISoundManager.instance);

@@ -54,7 +54,7 @@ public class PlayMotionTests {
     [Theory]
     [InlineData(ThrowAnimation.MediumPass_Stationary_Front, 0.38)]
     [InlineData(ThrowAnimation.DeepPass_MovingRight_Left45, 0.52)]
-    public void AThrownBallLeavesTheHandInTime(ThrowAnimation value, float seconds) {
+    public void TheBallLeavesThePassersHandAtTheRightMomentOfTheThrow(ThrowAnimation value, float seconds) {
         using var man = Passer();
         man.Set(Man.Ids.throwAnimationInt, (int)value);
         Assert.Equal(seconds, man.Until("ExecuteThrow") * Step, 0.011f);
@@ -219,8 +219,8 @@ public class PlayMotionTests {
     [InlineData(1, 1, -0.75, -2.7, 5.6, 0.78, 0.92)]
     [InlineData(1, 2, -0.75, -1.3, 7.0, 1.15, 1.37)]
     [InlineData(7, 3, -6, 0, 8.4, 0.6, 0.95)]
-    public void APasserDropsBackFarEnoughInTime(int stance, int drop, float from, float codeSpeed, float yards,
-        float least, float most) {
+    public void APassersDropbackCoversTheRightDistanceInTheRightTime(int stance, int drop, float from,
+        float codeSpeed, float yards, float least, float most) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
         man.Set(Man.Ids.dropbackTypeInt, drop);
@@ -241,7 +241,7 @@ public class PlayMotionTests {
     }
 
     [Fact]
-    public void ARunnerDivesThreeYardsAndRunsOn() {
+    public void AnUntouchedRunnerDivesThreeYardsAndKeepsRunning() {
         using var man = new Man().Running();
         float from = man.Node.Position.Z;
         man.Set(Man.Ids.runnerActionInt, 4);
@@ -265,7 +265,7 @@ public class PlayMotionTests {
     [InlineData(4, 5, 1.2, 1.32)]
     [InlineData(4, 3, 1, 1.25)]
     [InlineData(13, 4, 1, 1.45)]
-    public void AKickersFootMeetsTheBallInTime(int stance, int play, float playback, float seconds) {
+    public void AKickersRunUpTakesTheRightTimeForEachKindOfKick(int stance, int play, float playback, float seconds) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
         man.Set(Man.Ids.playTypeInt, play);
@@ -277,8 +277,9 @@ public class PlayMotionTests {
         Assert.Equal(seconds, man.Until("ExecuteKick") * Step, 0.04f);
     }
 
+    /// <summary>The number of a move stays set while he makes it, and must not start it again.</summary>
     [Fact]
-    public void AMoveIsMadeOncePerRequestAndADivingManCatchesNothing() {
+    public void AManMakesEachMoveOnlyOnceAndCannotCatchWhileDiving() {
         using var man = new Man().Running();
         man.Set(Man.Ids.runnerActionInt, 10);
         Assert.Equal(0.26f, man.Until("PickUpBallFromGround") * Step, 0.021f);

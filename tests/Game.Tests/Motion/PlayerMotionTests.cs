@@ -28,7 +28,7 @@ public sealed class PlayerMotionTests : IDisposable {
     [Theory]
     [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69)]
     [InlineData(80, 81), InlineData(90, 111), InlineData(99, 146), InlineData(100, 150)]
-    public void KickingPowerExaggeratesTheKickersRating(int rating, int power) =>
+    public void KickingPowerGrowsFasterThanTheKickersRating(int rating, int power) =>
         Assert.Equal(power, PlayerAI.GetExaggeratedValue(rating));
 
     [Theory]
@@ -50,10 +50,11 @@ public sealed class PlayerMotionTests : IDisposable {
         Assert.True(Vector3.Distance(ball.Position, player.trans.Position) is > 0.3f and < 1);
     }
 
+    /// <summary>Men move in steps of 0.02 s or once a frame, and neither may be seen.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AManIsDrawnMovingEvenlyWhetherHeMovesEachStepOrEachFrame(bool onceAFrame) {
+    public void AMovingManNeverJerksOnTheScreen(bool onceAFrame) {
         world.Always.Add(new Mover(player.trans, onceAFrame));
         world.RunFor(0.5);
         var before = player.trans.Drawn(world.Clock).Position;
@@ -102,7 +103,7 @@ public sealed class PlayerMotionTests : IDisposable {
     }
 
     [Fact]
-    public void ACelebrationFitsItsCategoryAndEndsWhenItIsReset() {
+    public void APlayersCelebrationFitsTheOccasionAndCanBeStopped() {
         var seen = new HashSet<int>();
         for (int i = 0; i < 200; i++) {
             player.celebrations.SetCelebrationFromCategory(CelebrationCategory.MissedFG, "MISSED FG");

@@ -381,7 +381,7 @@ public sealed class PlayBehaviorTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void ARestingPlayersPlaceIsKeptInHisOwnTeamOnly(bool isUsers) {
+    public void ARestingStarterKeepsHisPlaceAndTheOtherTeamsLineUpIsUnaffected(bool isUsers) {
         using var scenario = new Scenario();
         var tired = FatigueManager.self;
         (isUsers ? tired.fatiguedPlayers_User : tired.fatiguedPlayers_Comp).Add(new(3, StartingPosition.RB));

@@ -134,7 +134,7 @@ public sealed class PlaySetupTests : IDisposable {
     }
 
     [Fact]
-    public void KicksAndTriesHaveSpotsAndDefensesOfTheirOwn() {
+    public void KicksAndTriesStartAtTheRightSpotAgainstTheRightDefense() {
         var plays = Plays.self;
         foreach (bool isNorth in (bool[])[true, false]) {
             FieldManager.instance.offenseGoingNorth = isNorth;

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public sealed class PracticeLabTests {
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void TheCatchingLabThrowsWhenItsSliderSays(bool isGuarded) {
+    public void InCatchingPracticeTheBallIsThrownAtTheTimeSetOnTheSlider(bool isGuarded) {
         using var game = Scenes.Headless(2);
         game.Load("Catching Lab");
         game.Frame();
@@ -29,7 +29,7 @@ public sealed class PracticeLabTests {
 
     [Theory]
     [InlineData(false, false), InlineData(true, false), InlineData(true, true)]
-    public void TheTacklingLabRepeatsItsTackle(bool isRunnerIdle, bool isSack) {
+    public void TacklingPracticeStartsAgainAfterEachTackle(bool isRunnerIdle, bool isSack) {
         using var game = Scenes.Headless(2);
         game.Load("Tackling Lab");
         game.Frame();

@@ -66,7 +66,7 @@ public sealed class PasserChoiceTests {
     /// On third down, a man just past the line to gain is a better target than one short of it or far beyond.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnThirdDownAReceiverJustPastTheLineToGainScoresHighest(bool isNorth) {
+    public void OnThirdDownAPasserPrefersAReceiverJustPastTheLineToGain(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
         Put(Game.OffensiveQB, 0, -7).throwingAccuracy = 95;
         Scenario.Match.down = 3;
@@ -81,9 +81,8 @@ public sealed class PasserChoiceTests {
         Assert.True(worth[1] > worth[0] && worth[1] > worth[2] + 5, string.Join(", ", worth));
     }
 
-    /// <summary>Near the sideline, a receiver running out of the field is a worse target than one coming in.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void NearTheSidelineAReceiverRunningInwardScoresHigherThanOneRunningOut(bool isNorth) {
+    public void NearTheSidelineAPasserPrefersAReceiverWhoRunsInward(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
         Put(Game.OffensiveQB, 0, -7).throwingAccuracy = 95;
         var receiver = LeftReceiver;

@@ -9,7 +9,7 @@ public sealed class PlayLibraryTests : IDisposable {
     public void Dispose() => library.Dispose();
 
     [Fact]
-    public void EachDiagramAssignmentAndFormationIsLoadedOnce() {
+    public void PlayDiagramsAssignmentsAndFormationsAreEachLoadedOnce() {
         Assert.Equal(226, Distinct<RouteGraphicData>());
         Assert.Equal(303, Distinct<RouteData>());
         Assert.Equal(52, Distinct<FormationPositions>());
@@ -98,7 +98,7 @@ public sealed class PlayLibraryTests : IDisposable {
     /// target, and count without it.
     /// </summary>
     [Fact]
-    public void ThePlaysOfTheSpreadFormationsHaveNotChanged() {
+    public void TheSpreadFormationPlaysMatchTheirRecordedChecksum() {
         string[] withoutTarget = ["PA FB HOOK", "PA WEAK FLOOD", "SLOT FLOOD", "X/Z FLY"];
         int[] theirTargets = [10, 8, 10, 8];
         var names = library.All<RouteData>().ToDictionary(r => r.Record, r => r.Name);

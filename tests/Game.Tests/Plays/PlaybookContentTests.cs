@@ -59,7 +59,7 @@ public sealed class PlaybookContentTests : IDisposable {
     }
 
     [Fact]
-    public void EachOffensivePlayButKicksAndClockPlaysIsInOneCategory() {
+    public void EveryOffensivePlayExceptKicksSpikesAndKneelsIsInOneCategory() {
         Plays.SetOffensivePlaybookP1("ALL");
         var lists = OffensiveLists(isPlayerOne: true);
         Assert.Equal(1498 - 4 - 2, lists.Sum(l => l.Count));
