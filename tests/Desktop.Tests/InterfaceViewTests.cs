@@ -38,7 +38,7 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Theory, InlineData(1280, 720), InlineData(1920, 1080), InlineData(800, 600)]
-    public void ButtonsAndSlantedPanelsAreInTheRightPlaceAtAnyWindowSize(int width, int height) {
+    public void ButtonsAndSlantedPanelsScaleWithTheWindow(int width, int height) {
         string[] colors = Draw(width, height, ui => {
             ui.Box(Theme.Night).Sized(1280, 720);
             ui.Button("", () => { }).At(100, 100).Sized(200, 40).Mark = Mark.Forced;
@@ -127,8 +127,9 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["0A7CBA", "0A7CBA", "000000"], colors);
     }
 
+    /// <summary>A slanted panel also cuts off whatever would stick out of it.</summary>
     [Fact]
-    public void APanelFadesTogetherWithItsContentsAndNothingSticksOutOfASlantedOne() {
+    public void APanelAndItsContentsFadeAsOnePicture() {
         string[] colors = Draw(1280, 720, ui => {
             ui.Box(Color.Black).Sized(1280, 720);
             var group = ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100));
@@ -141,9 +142,12 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
-    /// <summary>A panel that stays the same is soon drawn from a kept picture, which is faster.</summary>
+    /// <summary>
+    /// A panel that stays the same is soon drawn from a kept picture, which is faster. A change must still show at
+    /// once.
+    /// </summary>
     [Theory, InlineData(1280, 720), InlineData(1720, 720), InlineData(811, 633)]
-    public void ASlantedPanelLooksTheSameInEveryFrameAndShowsChangesAtOnce(int width, int height) {
+    public void AnUnchangedSlantedPanelLooksTheSameInEveryFrame(int width, int height) {
         using var log = new LogFile(folder);
         using var window = Open(log, width, height);
         Element sign = null!;

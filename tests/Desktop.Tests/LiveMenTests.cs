@@ -19,11 +19,14 @@ public sealed class LiveMenTests : IDisposable {
         return sum;
     }
 
-    /// <summary>Odd sizes leave a last strip that overlaps the one before.</summary>
+    /// <summary>
+    /// He also turns at once, even while the sharper picture is being drawn. Odd sizes leave a last strip that overlaps
+    /// the one before.
+    /// </summary>
     [Theory]
     [InlineData(136, 320)]
     [InlineData(135, 317)]
-    public void APlayerShownInAMenuGetsSharperWithoutShiftingAndTurnsWithoutDelay(int width, int height) {
+    public void APlayerShownInAMenuDoesNotShiftWhenHisPictureGetsSharper(int width, int height) {
         using var log = new LogFile(folder);
         var options = new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (640, 360) };
         using var window = new GameWindow(options, log);

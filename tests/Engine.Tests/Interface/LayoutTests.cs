@@ -4,7 +4,7 @@ public class LayoutTests {
     static float[] Xs(Element row) => [.. row.Children.Select(c => c.Position.X)];
 
     [Fact]
-    public void ARowPlacesItsChildrenAndSharesTheRemainingRoom() {
+    public void ALayoutRowSharesItsSpareWidthAmongItsElements() {
         using var world = Worlds.New();
         var ui = new Layout(world.Screen);
         Element a = null!;

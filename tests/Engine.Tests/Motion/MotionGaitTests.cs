@@ -137,7 +137,7 @@ public class MotionGaitTests {
     [Theory]
     [InlineData(20, 0)]
     [InlineData(0.4f, 1)]
-    public void AManWhoSuddenlyJumpsElsewhereKeepsHisLegsUnderHim(float distance, float secondsUndrawn) {
+    public void APlayersLegsStayUnderHimWhenHeIsSuddenlyMoved(float distance, float secondsUndrawn) {
         const float mostDegreesAside = 40;
         using var world = Worlds.New();
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));

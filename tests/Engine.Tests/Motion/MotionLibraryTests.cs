@@ -49,7 +49,7 @@ public class MotionLibraryTests {
     [InlineData("key 0 stand", "key 0 stand\n  slower\n    key 0 stand", "a.txt:19", "a lower pace")]
     [InlineData("start Idle", "", "a.txt:8", "a machine without a start")]
     [InlineData("length 1 loop\n  root", "length 1 loop\n  rot", "a.txt:22", "'rot' is nothing that a clip has")]
-    public void AFaultyMotionLibraryIsRefusedWithFileAndLine(string right, string wrong, string place, string why) {
+    public void AnErrorInAMotionFileIsReportedWithFileAndLine(string right, string wrong, string place, string why) {
         Read(Library);
         string text = Library.Replace(right, wrong);
         Assert.NotEqual(Library, text);
@@ -63,7 +63,7 @@ public class MotionLibraryTests {
     [InlineData("", 1.5f, 6)]
     [InlineData("tempo 0:0 1:1 2:1.2", 1.5f, 4.4f)]
     [InlineData("tempo 0:0 1:1 2:1.2", 0.5f, 2)]
-    public void AMotionClipPlayedFasterCanLimitHowMuchFasterTheManMoves(string tempo, float playback, float distance) {
+    public void AnAnimationCanLimitThePlayersSpeedWhenItIsPlayedFaster(string tempo, float playback, float distance) {
         using var world = Worlds.New();
         var node = new Node();
         var animator = new Animator(node, Read(Library.Replace("root speed", tempo + "\n  root speed")), "man") {
@@ -80,7 +80,7 @@ public class MotionLibraryTests {
     [Theory]
     [InlineData(0, 7)]
     [InlineData(1, 4)]
-    public void AManWhoHesitatesGetsUpToSpeedLater(int hesitates, float distance) {
+    public void APlayerWhoHesitatesReachesFullSpeedLater(int hesitates, float distance) {
         using var world = Worlds.New();
         var node = new Node();
         string text = Library.Replace("Speed Move", "Speed Move Hesitates")
@@ -93,7 +93,7 @@ public class MotionLibraryTests {
     }
 
     [Fact]
-    public void OneMotionClipCanBeReusedLongerOrMirrored() {
+    public void OneAnimationCanBeReusedMirroredAndWithAnotherLength() {
         using var world = Worlds.New();
         var node = new Node();
         var landed = new List<(string, int, long)>();

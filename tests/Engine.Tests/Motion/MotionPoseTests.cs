@@ -22,7 +22,7 @@ public class MotionPoseTests {
         Assert.True(Vector3.Distance(expected, actual) < 1e-5f, $"expected {expected}, got {actual}");
 
     [Fact]
-    public void PoseAnglesTurnJointsInTheRightDirection() {
+    public void PositiveAnglesInAPoseTurnLimbsForwardAndOutward() {
         var motions = Read("""
             pose lean
               Chest 90
@@ -72,7 +72,7 @@ public class MotionPoseTests {
     [InlineData("pose a\n  ShinR -2x", "poses.txt:2", "-2x")]
     [InlineData("pose a\npose a", "poses.txt:2", "already")]
     [InlineData("dance a", "poses.txt:1", "dance")]
-    public void AFaultyPoseTextIsRefusedWithFileAndLine(string text, string place, string why) {
+    public void AnErrorInAPoseFileIsReportedWithFileAndLine(string text, string place, string why) {
         var refused = Assert.Throws<MotionException>(() => Read(text));
         Assert.StartsWith(place, refused.Message);
         Assert.Contains(why, refused.Message);
@@ -111,7 +111,7 @@ public class MotionPoseTests {
     }
 
     [Fact]
-    public void HandsReachNearPointsAndPointAtFarOnes() {
+    public void APlayersHandReachesNearbyTargetsAndStretchesTowardDistantOnes() {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var figure = new Figure(motions.Skeleton);
         int hand = motions.Skeleton.Find("HandR");

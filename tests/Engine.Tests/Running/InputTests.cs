@@ -22,8 +22,9 @@ public class InputTests {
         Assert.True(input.IsHeld(0, 'b'));
     }
 
+    /// <summary>Typed text can be read for one frame only, so that no letter is entered twice.</summary>
     [Fact]
-    public void ARepeatedKeyDownCountsOnceAndTypedTextLastsOneFrame() {
+    public void AKeyThatIsHeldDownCountsAsOnePress() {
         using var world = Worlds.New();
         var noter = world.Always.Add(new Noter("", []));
         int downs = 0;

@@ -43,7 +43,7 @@ public sealed class ModsFolderTests : IDisposable {
     string[] Logged(string log) => [.. Directory.GetFiles(Mods("Logs"), log + "*").SelectMany(File.ReadAllLines)];
 
     [Fact]
-    public void OnlyCompleteModTeamsLoadAndTheLogSaysWhatOthersLack() {
+    public void ModTeamsWithMissingFilesAreSkippedAndLogged() {
         AddTeam("Lions");
         AddTeam("SAMPLE");
         File.Delete(AddTeam("Bears") + "/small_logo.png");
@@ -96,7 +96,7 @@ public sealed class ModsFolderTests : IDisposable {
     }
 
     [Fact]
-    public void SavingAModTeamKeepsKeysThatTheEditorsDoNotChange() {
+    public void EditingAModTeamKeepsItsUnchangedSettings() {
         string team = AddTeam("Lions");
         File.AppendAllText(team + "/TEAM.txt", "TeamField=Meadow\nTeamFieldHashLocation=1.9\n");
         ModManager.self.Init();

@@ -11,11 +11,11 @@ public sealed class PlayCallingTests : IDisposable {
     [InlineData(3, 8, "3rdAndMedium_")]
     [InlineData(1, 10, "1stAndMedium_")]
     [InlineData(4, 12, "4thAndLong_")]
-    public void PlayCallingTreatsDistancesAsCloseShortMediumOrLong(int down, int distance, string key) =>
+    public void YardsToGoAreGroupedIntoCloseShortMediumAndLong(int down, int distance, string key) =>
         Assert.Equal(key, TeamPlayCalling.BuildDownAndDistanceKey(down, distance));
 
     [Fact]
-    public void TheComputerCallsPlaysAsOftenAsItsWeightsSay() {
+    public void TheComputerCallsEachKindOfPlayAsOftenAsItsTeamSettingsSay() {
         var calls = TeamResourcesManager.LoadTeamPlayCalling(7);
         const int plays = 20_000;
         float Share(Func<PlayConcept> call, PlayConcept concept) =>

@@ -64,7 +64,7 @@ public sealed class LogoEditorTests : IDisposable {
     }
 
     [Fact]
-    public void LogosInTheListHaveTheColorsTheyGetWhenChosen() {
+    public void LogosOfferedInTheEditorAlreadyShowTheirFinalColors() {
         Open();
         Team.SetCustomColorScheme(new(0.2f, 0.4f, 0.6f), new(0.8f, 0.6f, 0.2f), new(0.1f, 0.1f, 0.3f));
         Editor.SetLogoCategory(1);
@@ -82,8 +82,9 @@ public sealed class LogoEditorTests : IDisposable {
         Assert.Equal(painted.ToHashSet(), offered.Select(color => color.Key).ToHashSet());
     }
 
+    /// <summary>Removing it brings back the team's former logo.</summary>
     [Fact]
-    public void ANewLogoIsSavedWhenAcceptedAndCanBeCanceledOrRemoved() {
+    public void ANewTeamLogoIsSavedOnlyWhenTheUserAcceptsIt() {
         Open();
         var before = Team.GetLargeLogo();
         game.Tap(0, '2');
@@ -129,7 +130,7 @@ public sealed class LogoEditorTests : IDisposable {
     [InlineData(false, false, 1)]
     [InlineData(true, false, 0)]
     [InlineData(true, true, 0.5f)]
-    public void ALogoAddsAFourthColorThatTheTeamDoesNotHave(bool hasWhite, bool hasBlack, float expected) {
+    public void ALogosFourthColorDiffersFromTheThreeTeamColors(bool hasWhite, bool hasBlack, float expected) {
         Open();
         Team.SetCustomColorScheme(
             hasWhite ? Color.White : new(1, 0, 0),

@@ -40,8 +40,9 @@ public class PlayCallingEditorTests {
         return within.Children.SelectMany(Shown).Prepend(within.Text).Where(text => text != "");
     }
 
+    /// <summary>The arrow keys stop at the first and at the last playbook.</summary>
     [Fact]
-    public void PlaybookChoicesStopAtBothEndsAndTheDepthChartFitsTheChosenDefense() {
+    public void TheDefensivePlaybookSetsTheNumberOfStartingLinemenAndLinebackers() {
         using var game = Suites.Open();
         game.ChooseTeam(13);
         Team.SetOffensivePlaybook("MY OWN");

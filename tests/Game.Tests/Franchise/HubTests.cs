@@ -125,7 +125,7 @@ public sealed partial class HubTests : ReopenedGame {
 
     /// <summary>After a look at the standings, one press too many must not start a match.</summary>
     [Theory, InlineData("mouse"), InlineData("keys"), InlineData("pad")]
-    public void ClosingAWindowReturnsTheFocusToItsCard(string hand) {
+    public void ClosingAWindowReturnsTheFocusToTheButtonThatOpenedIt(string hand) {
         StartFranchise(0, tiers: true);
         int device = hand == "pad" ? 1 : 0;
         int back = hand == "pad" ? Pads.East : Keys.Escape;
@@ -161,7 +161,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void APlayerSentToThePracticeSquadIsCountedOnTheHubAndSaved() {
+    public void MovingAPlayerToThePracticeSquadIsSavedAndShownOnTheFranchiseHub() {
         StartFranchise(2, tiers: false);
         Back();
         WaitFor(Title.mainMenu);
@@ -278,7 +278,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void BackingOutOfMatchSetupReturnsToTheHub() {
+    public void BackingOutOfMatchSetupReturnsToTheFranchiseHub() {
         StartFranchise(0, tiers: true);
         int opponent = PersistentData.GetCompTeamIndex();
         Press(Dashboard.playGame_Btn);
@@ -430,7 +430,7 @@ public sealed partial class HubTests : ReopenedGame {
 
     /// <summary>The home team of the schedule is at home, even after the user's own home match.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AWatchedMatchHasTheHomeTeamOfTheSchedule(bool wasAtHome) {
+    public void TheScheduledHomeTeamIsAtHomeWhenTheUserOnlyWatches(bool wasAtHome) {
         StartFranchise(0, tiers: true);
         var league = Franchise.franchiseData;
         int tier = league.UsersConference;
@@ -470,7 +470,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AWholeYearCanBePlayedWithButtonPresses(bool tiers) {
+    public void AFranchiseCanBePlayedThroughAWholeYearIntoTheNextSeason(bool tiers) {
         StartFranchise(3, tiers);
         var league = Franchise.franchiseData;
         for (int week = 1; week <= 16; week++) {

@@ -27,7 +27,7 @@ public class LeagueSetupTests {
     }
 
     [Fact]
-    public void EachTeamPlaysAllOthersOfItsTier() {
+    public void EachTeamPlaysEveryOtherTeamOfItsTier() {
         using var game = FranchiseWorld.Start(tiers: true);
         int[] first = [];
         for (int season = 0; season < 2; season++) {

@@ -125,7 +125,7 @@ public class MarketTests {
     }
 
     [Fact]
-    public void TradesAreRefusedWithoutItemsFundsOrRosterSpots() {
+    public void TradesNeedMoneyRosterSpotsAndSomethingFromBothTeams() {
         using var game = FranchiseWorld.Start(tiers: true);
         var checks = new FranchiseChecks();
         var other = Franchise.GetTeamData(4);

@@ -19,7 +19,7 @@ public class MarketWindowTests {
 
     /// <summary>The user would look in vain for a free agent who is not in the list.</summary>
     [Fact]
-    public void TheHubShowsOnlyFreeAgentsWhomTheUserCanSign() {
+    public void TheFranchiseHubShowsOnlyFreeAgentsWhomTheUserCanSign() {
         using var game = FranchiseWorld.Start(tiers: true);
         var pool = FreeAgencyManager.freeAgents.MainRoster;
         var best = pool.GetPlayer(pool.FindBestPlayer(null))!;

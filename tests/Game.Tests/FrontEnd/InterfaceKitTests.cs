@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 /// <summary>The kit sheet shows every widget of the interface in all its states.</summary>
 public class InterfaceKitTests {
     [Fact]
-    public void TheInterfaceKitHasNoCutOffOrOverlappingTexts() {
+    public void TextsInMenuElementsAreNeitherCutOffNorOverlapping() {
         using var game = Scenes.Headless();
         game.Show("Kit Sheet");
         game.RunFor(0.5);
@@ -22,8 +22,9 @@ public class InterfaceKitTests {
         Assert.Equal(expected, TextFaults.Find(game.Screen));
     }
 
+    /// <summary>The highlight ends when the user selects another button with a key.</summary>
     [Fact]
-    public void APinnedButtonHighlightStaysUntilAnotherButtonIsSelected() {
+    public void AButtonsPinnedHighlightStaysWhenTheMouseMovesToAnotherButton() {
         using var game = Scenes.Headless();
         new Layout(game.Screen).Place(out var window, default, new(400, 400), _ => { });
         var ui = new Layout(window);

@@ -41,7 +41,7 @@ public class MatchSetUpTests {
     }
 
     [Fact]
-    public void TheLoadingScreenStaysUntilTheWindowIsReady() {
+    public void TheLoadingScreenStaysUntilTheMatchCanBeShown() {
         using var world = Start("Miami", timeOfDay: 0, weather: 0);
         world.Display.IsPreparing = true;
         world.RunFor(4);

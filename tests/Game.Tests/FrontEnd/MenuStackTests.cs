@@ -122,8 +122,9 @@ public sealed class MenuStackTests : IDisposable {
         Assert.Same(upper.List.Rows[0], game.Focus);
     }
 
+    /// <summary>Enter closes a message at once, but in a question it first selects the button "No".</summary>
     [Fact]
-    public void AfterAMouseMoveTheEnterKeyClosesMessagesButAnswersNoQuestions() {
+    public void AfterAMouseMoveTheEnterKeyDoesNotAnswerAYesOrNoQuestion() {
         var warning = new WarningWindowManager();
         game.Always.Add(warning);
         game.Input.MovePointer(new(1270, 10));

@@ -50,7 +50,7 @@ public class OnScreenKeyboardTests {
     }
 
     [Fact]
-    public void OnScreenKeysWorkWithMouseArrowsAndController() {
+    public void OnScreenKeysWorkWithMouseArrowKeysAndController() {
         using var game = Menus.Open();
         TitleScreenManager.instance.mainMenu.HideWindow();
         game.Input.Attach(1);

@@ -23,7 +23,7 @@ public class OptionValueTests {
     };
 
     [Fact]
-    public void EachLineOfTheOptionsChangesItsOwnSetting() {
+    public void EachOptionInTheMenuChangesItsOwnSetting() {
         using var game = Menus.Open();
         game.Display.Resolution = (1280, 720);
         var options = OptionsMenuManager.instance;

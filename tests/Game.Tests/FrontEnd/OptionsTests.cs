@@ -153,8 +153,9 @@ public class OptionsTests {
         Assert.Equal((1920, 1080), game.Display.Resolution);
     }
 
+    /// <summary>Some options, such as "Use mods", are only shown, and cannot be changed.</summary>
     [Fact]
-    public void WholeNumberOptionsRoundDownAndFixedOptionsCannotBeChanged() {
+    public void WholeNumberOptionsRoundDown() {
         using var game = Open();
         Turn(game, Options.game_Btn);
         Row("Accelerated clock")[0].Value = 16.9f;
@@ -183,7 +184,7 @@ public class OptionsTests {
     }
 
     [Fact]
-    public void IgnoringControllersNeedsAYesWhenChosenWithAController() {
+    public void ChoosingToIgnoreControllersWithAControllerAsksForConfirmation() {
         using var game = Open();
         game.Input.Attach(1);
         Turn(game, Options.game_Btn);
@@ -225,7 +226,7 @@ public class OptionsTests {
     }
 
     [Fact]
-    public void DeletingAllDataNeedsAYesAndResetsTheOptions() {
+    public void DeletingAllDataAsksForConfirmationAndResetsTheOptions() {
         using var game = Open();
         Settings.InjuryFrequency = 9;
         SavedGameManager.self.SaveGameSettings();

@@ -43,7 +43,7 @@ public sealed class GameStateTests : IDisposable {
     }
 
     [Fact]
-    public void ThePasserHasTheBallOnlyIfTheOffensesQuarterbackHoldsIt() {
+    public void QBHasBallIsTrueOnlyWhileTheOffensesQuarterbackHoldsTheBall() {
         Assert.True(Game.BallHolderIsNull && !Game.QBHasBall);
         men.ballHolderScript = Game.DefensivePlayers[5];
         Assert.True(Game.BallHolderExists && !Game.QBHasBall);

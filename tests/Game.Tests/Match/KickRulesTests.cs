@@ -33,7 +33,7 @@ public sealed class KickRulesTests {
 
     /// <summary>The same holds behind the goal line, and on every down.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AFieldGoalTouchedByTheKickingTeamIsMissed(bool isNorth) {
+    public void AFieldGoalTouchedByTheKickingTeamCountsAsMissed(bool isNorth) {
         foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
             using var scenario = new Scenario(isNorth: isNorth, down: down, spot: 80);
             scenario.Call(Plays.self.spc_fieldGoal);
@@ -78,7 +78,7 @@ public sealed class KickRulesTests {
     /// The height starts in the middle, whatever the last kick was set to. An onside kick has no arrow.
     /// </summary>
     [Fact]
-    public void TheKickArrowStartsStraightAndMovesWithinItsLimits() {
+    public void TheKickAimingArrowStartsStraightAndMovesWithinItsLimits() {
         using var scenario = new Scenario(isKickoff: true);
         var meter = GUIManager.instance.kickMeter;
         foreach (bool isOnside in (bool[])[false, true]) {
@@ -243,7 +243,7 @@ public sealed class KickRulesTests {
 
     /// <summary>The ball rolls away from a man of the punting team.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ARollingPuntIsDeadOnlyOnceAManHasReachedIt(bool isNorth) {
+    public void ARollingPuntIsDeadOnlyOnceAPlayerOfThePuntingTeamReachesIt(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
         scenario.Call(Plays.self.spc_puntProtect);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));

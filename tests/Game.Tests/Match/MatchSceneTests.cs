@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class MatchSceneTests {
     [Fact]
-    public void InANewMatchNoneOfThe22MenIsReadyForTheSnap() {
+    public void PlayersSetForTheSnapInOneMatchDoNotCountInTheNext() {
         using var game = Scenes.Headless(seed: 7);
         PersistentData.SetGameMode(GameMode.Spectate);
         for (int match = 0; match < 2; match++) {
@@ -16,7 +16,7 @@ public class MatchSceneTests {
     }
 
     [Fact]
-    public void TheFastestClockNeverCausesADelayOfGame() {
+    public void TheFastestClockSettingNeverCausesADelayOfGamePenalty() {
         using var game = Scenes.Headless(seed: 3);
         PersistentData.SetGameMode(GameMode.Spectate);
         SavedGameManager.self.gameSettings.AcceleratedClockValue = 0;
@@ -81,7 +81,7 @@ public class MatchSceneTests {
     }
 
     [Fact]
-    public void EveryStadiumHasItsScene() {
+    public void EveryStadiumHasIts3DScene() {
         using var game = Scenes.Headless();
         var stadiums = game.Content.Open("stadium_sets")!.LoadAll<StadiumSet>();
         Assert.NotEmpty(stadiums);

@@ -28,7 +28,7 @@ public sealed class HomeAndAwayTests {
         within.Children.SelectMany(part => Named(part, name)).Concat(within.Children.Where(part => part.Name == name));
 
     [Theory, InlineData(true), InlineData(false)]
-    public void EveryWindowShowsScoresAndTimeoutsOfTheRightTeam(bool userIsHome) {
+    public void EveryWindowShowsEachTeamsOwnScoreAndTimeouts(bool userIsHome) {
         using var scenario = new Scenario(quarter: 3, userIsHome: userIsHome,
             home: userIsHome ? 10 : 7, away: userIsHome ? 7 : 10);
         foreach (var team in (Team[])[Team.Computer, Team.Computer, Team.Player1]) {
@@ -154,7 +154,7 @@ public sealed class HomeAndAwayTests {
     /// A flag appears under the offense, a timeout under the team that took it, and the fouled side gets to choose.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void NoticesAppearUnderTheirOwnTeam(bool userIsHome, bool userAttacks) {
+    public void MatchNoticesAppearUnderTheTeamTheyConcern(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         TimeoutManager.CallTimeOut(Team.Player1);
         Assert.Equal((true, false), OfNotice(0));
@@ -290,7 +290,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>The visitors call the toss, and the winner chooses. The computer answers only for its side.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheCoinTossWaitsForTheUserWhenItIsHisTurn(bool userIsHome) {
+    public void TheComputerNeverAnswersTheCoinTossForTheUser(bool userIsHome) {
         var seen = new HashSet<bool>();
         for (int seed = 1; seen.Count < 2; seed++) {
             using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome, seed);
@@ -357,7 +357,7 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void InterceptionsAndFumbleRecoveriesAreAnnouncedUnderTheRightTeam(bool userAttacks) {
+    public void InterceptionsAndFumbleRecoveriesAreAnnouncedUnderTheTeamThatGetsTheBall(bool userAttacks) {
         (BallState, string)[] cases =
             [(BallState.InAirPass, "INTERCEPTION!"), (BallState.Fumble, "FUMBLE RECOVERED!")];
         foreach (var (state, told) in cases) {
@@ -372,9 +372,8 @@ public sealed class HomeAndAwayTests {
         }
     }
 
-    /// <summary>A safety is announced under the defense, and a failed try under the offense.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void SafetiesAndFailedTriesAreAnnouncedUnderTheRightTeam(bool userAttacks) {
+    public void SafetiesAreAnnouncedUnderTheDefenseAndFailedTriesUnderTheOffense(bool userAttacks) {
         using (var safety = new Scenario(userAttacks: userAttacks, spot: 4)) {
             safety.End(PlayEndType.Tackle, yards: -6);
             Assert.Equal((!userAttacks, userAttacks), OfNotice(2));
@@ -401,7 +400,7 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AnOnsideKickRecoveryIsAnnouncedUnderTheRightTeam(bool userKicks) {
+    public void AnOnsideKickRecoveryIsAnnouncedUnderTheRecoveringTeam(bool userKicks) {
         foreach (bool kickersGetIt in (bool[])[true, false]) {
             using var scenario = new Scenario(userAttacks: userKicks, isKickoff: true);
             scenario.Call(Plays.self.spc_onsideKick);

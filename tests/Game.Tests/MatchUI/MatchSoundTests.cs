@@ -9,7 +9,7 @@ public class MatchSoundTests {
     }
 
     [Fact]
-    public void RandomSoundsUseEveryClip() {
+    public void TackleSoundsArePickedAtRandomFromAllRecordings() {
         using var game = Begin();
         var heard = new HashSet<string>();
         for (int i = 0; i < 500; i++) heard.Add(AudioManager.self.gameAudio.GetTackleSound()!.Name);
@@ -18,7 +18,7 @@ public class MatchSoundTests {
     }
 
     [Fact]
-    public void AQuarterbacksHikeCutsOffHisShoutedAudibleButHisCadenceDoesNot() {
+    public void TheHikeCallInterruptsAShoutedAudibleButTheCadenceDoesNot() {
         using var game = Begin();
         var calls = AudioManager.self.qbAudio;
         var voice = BallManager.instance.qbAudioSource;
@@ -31,8 +31,9 @@ public class MatchSoundTests {
         Assert.NotSame(audible, voice.Playing);
     }
 
+    /// <summary>The footsteps of a runner fall silent when he is tackled.</summary>
     [Fact]
-    public void EachSnapHasACadenceAndTackledRunnersMakeNoRunningSound() {
+    public void TheQuarterbacksCadenceIsHeardBeforeEveryRunOrPass() {
         using var game = Scenes.Headless(seed: 3);
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);

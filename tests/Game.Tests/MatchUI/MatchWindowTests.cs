@@ -18,7 +18,7 @@ public sealed class MatchWindowTests : IDisposable {
 
     /// <summary>When nobody plays, a window that the match waits for closes by itself.</summary>
     [Fact]
-    public void InAMatchWithoutUsersWindowsCloseByThemselves() {
+    public void WhenTheComputerPlaysBothTeamsMatchWindowsCloseByThemselves() {
         var windows = GUIManager.instance;
         var foul = Foul;
         (Window Window, Action Show)[] all = [

@@ -12,7 +12,7 @@ public sealed class MenuSoundTests : IDisposable {
     }
 
     [Fact]
-    public void MusicTracksFollowHalfASecondApartEvenWhileTheGameIsPaused() {
+    public void TheNextMusicTrackStartsAfterHalfASecondEvenWhileTheGameIsPaused() {
         var music = Music();
         game.Clock.Scale = 0.5f;
         music.StartWithRandom();

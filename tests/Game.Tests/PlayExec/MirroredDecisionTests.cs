@@ -65,7 +65,7 @@ public sealed class MirroredDecisionTests {
     }
 
     [Theory, MemberData(nameof(Decisions))]
-    public void MenDecideTheSameGoingNorthAndSouth(string moment) {
+    public void PlayersMakeTheSameDecisionsInBothDirectionsOfPlay(string moment) {
         string[] differ = [.. Enumerable.Range(1, 6)
             .SelectMany(seed => Decide(moment, (ulong)seed, isNorth: true).Zip(
                 Decide(moment, (ulong)seed, isNorth: false)))

@@ -53,7 +53,7 @@ public sealed class MirroredPlayTests {
     [InlineData(false, -1, 58)]
     [InlineData(true, 1, 71)]
     [InlineData(false, 1, 96)]
-    public void TheDefenseLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) {
+    public void TheDefenseLinesUpTheSameInBothDirectionsOfPlay(bool isFlipped, int hash, int spot) {
         Compare(hash, spot, (scenario, see) => {
             foreach (var offense in Plays.self.playbook_AllOffPlays) {
                 foreach (var defense in Plays.self.playbook_AllDefPlays.SelectMany(list => list.plays)) {
@@ -67,7 +67,7 @@ public sealed class MirroredPlayTests {
     /// <summary>Each lineman takes the same rusher in both directions, and the same one stays free.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void LinemenPickUpABlitzTheSameInBothDirections(bool isFlipped) {
+    public void LinemenPickUpABlitzTheSameInBothDirectionsOfPlay(bool isFlipped) {
         Compare(hash: 0, spot: 40, (scenario, see) => {
             var plays = Plays.self;
             PlayData[] passes = [.. plays.GetPlayCategory_ShortPass(true), .. plays.GetPlayCategory_DeepPass(true)];
@@ -88,7 +88,7 @@ public sealed class MirroredPlayTests {
     /// <summary>Each back and receiver of every formation goes in motion to every spot that he can choose.</summary>
     [Theory]
     [InlineData(false, 0), InlineData(true, 0), InlineData(false, -1), InlineData(true, 1)]
-    public void TheDefenseReactsToMotionTheSameInBothDirections(bool isFlipped, int hash) {
+    public void TheDefenseReactsToMotionTheSameInBothDirectionsOfPlay(bool isFlipped, int hash) {
         Compare(hash, spot: 40, (scenario, see) => {
             foreach (var offense in Plays.self.playbook_AllOffPlays) {
                 foreach (var defense in (FormationData[])[Plays.self.nickelPlays, Plays.self.fourThreePlays]) {
@@ -144,7 +144,7 @@ public sealed class MirroredPlayTests {
     public static TheoryData<string> Changes => [.. changes.Keys];
 
     [Theory, MemberData(nameof(Changes))]
-    public void ChangesBeforeTheSnapWorkTheSameInBothDirections(string change) {
+    public void ChangesBeforeTheSnapWorkTheSameInBothDirectionsOfPlay(string change) {
         foreach (bool isFlipped in (bool[])[false, true]) {
             Compare(hash: 1, spot: 40, (scenario, see) => {
                 LineUp(scenario, Plays.self.singleBackPlays_Trio.plays[0], Plays.self.nickelPlays.plays[2], isFlipped);

@@ -70,11 +70,9 @@ public sealed class MotionTests : IDisposable {
         Assert.Equal(11, PlayerAI.numberOfPlayersSet);
     }
 
-    /// <summary>
-    /// A fullback can go to three spots behind the line. The only wide man on a side has to stay on it.
-    /// </summary>
+    /// <summary>A fullback can choose from three spots deep in the backfield.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheSpotsOfferedForMotionFitTheFormation(bool isNorth) {
+    public void TheOnlyReceiverOnASideCannotGoInMotionToTheOther(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.iFormPlays_Normal.plays[0], isNorth);
         int ahead = isNorth ? 1 : -1;
         Motion.selectedPlayer = Game.OffensivePlayers.First(man => man.formationPosition == Position.FB);
@@ -117,7 +115,7 @@ public sealed class MotionTests : IDisposable {
 
     /// <summary>Seven men must be on the line. The one who steps up is on the same side of the formation.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhenAManInMotionLeavesTheLineAnotherStepsUp(bool isNorth) {
+    public void WhenMotionTakesAPlayerOffTheLineOfScrimmageAnotherStepsUp(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isNorth);
         int crossed = 0;
         foreach (var man in Game.OffensivePlayers.Skip(Slots.FirstReceiver).ToList()) {

@@ -98,7 +98,7 @@ public sealed class PlayBehaviorTests {
     [InlineData(PlayType.Run, Stance.OL_DL, true)]
     [InlineData(PlayType.Run, Stance.LB, false)]
     [InlineData(PlayType.Pass, Stance.OL_DL, false)]
-    public void OnARunSomeLinemenGetPastTheirBlockerAtOnce(PlayType type, Stance stance, bool slips) {
+    public void OnARunSomeDefensiveLinemenBeatTheirBlockerAtOnce(PlayType type, Stance stance, bool slips) {
         using var scenario = new Scenario();
         Scenario.Play.playType = type;
         Game.DefensivePlayers[0].savedStance = stance;
@@ -109,7 +109,7 @@ public sealed class PlayBehaviorTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AfterAReturnedTouchdownTheSideThatScoredCallsTheTry(bool userAttacks) {
+    public void AfterAReturnTouchdownTheScoringTeamIsTheOffenseOnTheTry(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.End(PlayEndType.Touchdown, yards: -30, isTurnover: true);
         scenario.RunToCleanUp();
@@ -119,7 +119,7 @@ public sealed class PlayBehaviorTests {
 
     /// <summary>The same holds in zone and in man coverage.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void DefendersCoverTheirManFromDeeperAndInside(bool isZone, bool isNorth) {
+    public void ADefenderCoversHisReceiverFromDeeperAndFromTheInside(bool isZone, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         PlayerAI receiver = Game.OffensivePlayers[8];
         PlayerAI defender = Game.DefensivePlayers[9];
@@ -360,8 +360,9 @@ public sealed class PlayBehaviorTests {
         Assert.All(taken, man => Assert.Contains(man, others));
     }
 
+    /// <summary>Two officials stand on the line of scrimmage, and two others ten yards ahead.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnsideKicksBounceForwardAndOfficialsStandAtTheLineAndTenYardsAhead(bool isNorth) {
+    public void OnsideKicksBounceTowardTheReceivingTeam(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         int ahead = Game.OffensiveFieldDirection;
         var ball = BallManager.instance;
@@ -380,8 +381,9 @@ public sealed class PlayBehaviorTests {
             (int)MathF.Round((official.Position.Z - Scenario.Match.ballOn) * ahead / FieldManager.ONE_YARD);
     }
 
+    /// <summary>A tired starter rests, and then returns to his position.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ARestingStarterKeepsHisPlaceAndTheOtherTeamsLineUpIsUnaffected(bool isUsers) {
+    public void ATiredStartersPositionIsKeptForHimOnlyOnHisOwnTeam(bool isUsers) {
         using var scenario = new Scenario();
         var tired = FatigueManager.self;
         (isUsers ? tired.fatiguedPlayers_User : tired.fatiguedPlayers_Comp).Add(new(3, StartingPosition.RB));
@@ -467,9 +469,11 @@ public sealed class PlayBehaviorTests {
         }
     }
 
-    /// <summary>Left on the stick is always left on the field. The name depends on the man's side.</summary>
+    /// <summary>
+    /// Left on the stick is always left on the field. Whether the route is named in or out depends on the man's side.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void HotRoutesGoWhereTheStickPointsAndAreNamedInOrOut(bool isNorth) {
+    public void HotRoutesBreakTowardTheSideWhereTheStickPoints(bool isNorth) {
         const int left = 0, right = 2;
         using var scenario = new Scenario(isNorth: isNorth, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         var plays = Plays.self;

@@ -8,6 +8,6 @@ public sealed class InjuryTests {
     [InlineData(6, true, InjuryType.Head_Injury)]
     [InlineData(7, true, InjuryType.Neck_Injury)]
     [InlineData(99, true, InjuryType.Foot_Injury)]
-    public void ARandomNumberPicksAnInjuryByItsChance(int roll, bool isGameInjury, InjuryType injury) =>
+    public void ARandomNumberDecidesWhichInjuryAPlayerGets(int roll, bool isGameInjury, InjuryType injury) =>
         Assert.Equal(injury, InjuryManager.DetermineInjuryType(roll, isGameInjury));
 }

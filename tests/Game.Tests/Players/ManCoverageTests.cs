@@ -8,7 +8,7 @@ public sealed class ManCoverageTests {
     /// Before his man crosses the line, a defender waits a few yards behind it, and at the snap he keeps his distance.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ADefenderWaitsBehindTheLineUntilHisReceiverCrossesIt(bool isNorth) {
+    public void ADefenderWaitsUntilHisReceiverCrossesTheLineOfScrimmage(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var receiver = Put(LeftReceiver, 9, -2);
         var defender = Put(StrongSafety, 9, 12, 180);
@@ -40,7 +40,7 @@ public sealed class ManCoverageTests {
     /// he runs beside him.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ADefenderStaysDeeperThanHisReceiverUntilADeepCut(bool isNorth) {
+    public void ADefenderStaysDeeperThanHisReceiverUntilTheReceiverMakesADeepCut(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 120);
         var receiver = LeftReceiver;
         var defender = Put(MiddleLinebacker, 8, 19);

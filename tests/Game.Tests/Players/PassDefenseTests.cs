@@ -56,7 +56,7 @@ public sealed class PassDefenseTests {
     /// A defender too late for the ball runs to a spot deeper than the catch, where he can stop the receiver.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ADefenderTooLateForThePassRunsToASpotBehindTheReceiver(bool isNorth) {
+    public void ADefenderTooLateForThePassRunsDeeperToStopTheReceiver(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         Men.intendedReceiver = LeftReceiver;
         Men.intendedReceiver.SetTarget(At(5, 12));

@@ -29,7 +29,7 @@ public sealed class PassProtectionTests {
     /// blocker was nearer to him before.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ABlockerTakesARusherWhoHasComeThroughTheLine(bool isNorth) {
+    public void APassBlockerTakesOnARusherWhoHasBrokenThroughTheOffensiveLine(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         Put(Game.OffensiveQB, 0, -8);
         var blocker = Put(Center, 0, -5);
@@ -86,7 +86,7 @@ public sealed class PassProtectionTests {
 
     /// <summary>When a blocked man runs after the ball, the lineman who blocked him leaves the pocket, too.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AfterACatchALinemanFollowsHisManDownfield(bool isNorth) {
+    public void AfterACatchALinemanRunsAfterTheDefenderHeWasBlocking(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var lineman = Put(LeftGuard, -1, -4);
         var rusher = Put(LeftDefensiveTackle, 3, 2);

@@ -103,7 +103,7 @@ public sealed class PasserChoiceTests {
     /// a little too deep.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ASlantIsThrownAsSoonAsItIsOpen(bool isNorth) {
+    public void ThePasserThrowsASlantAsSoonAsTheReceiverIsOpen(bool isNorth) {
         foreach (var (steps, depth) in ((int, int)[])[(75, 8), (100, 11)]) {
             using var scenario = Begin(isNorth, PlayType.Pass, steps: steps);
             var call = Scenario.Play.savedOffPlay = Plays.self.GetPlayCategory_ShortPass(true)

@@ -9,8 +9,9 @@ public class NodeExtensionsTests {
         return node;
     }
 
+    /// <summary>A node that is added to another is copied first.</summary>
     [Fact]
-    public void ChildNodesAreFoundByNameAndAddedAsCopies() {
+    public void AChildNodeIsFoundByItsExactName() {
         var root = Tree("Root", Tree("A", Tree("A1")), Tree("B"));
         Assert.Equal(["A", "A1", "B"], root.GetDescendants().Select(node => node.Name));
         Assert.Equal(["A", "B"], root.GetChildren().Select(node => node.Name));
@@ -52,8 +53,9 @@ public class NodeExtensionsTests {
             (v.Change3(y: 9), v.WithX(0), v.XZ(), v.YZ()));
     }
 
+    /// <summary>They are centered on the node, and not on its shapes.</summary>
     [Fact]
-    public void CombinedBoundsAreAsLargeAsAllActiveShapesAndCenteredOnTheNode() {
+    public void ANodesCombinedBoundsHaveTheSizeOfAllItsActiveShapes() {
         Node root = new() { Position = new(10, 0, 0) };
         Node first = new() { Parent = root };
         Node second = new() { Parent = root };
