@@ -37,7 +37,7 @@ public sealed class RandomPlayersAndCoachesTests : IDisposable {
     }
 
     [Fact]
-    public void RandomPlayersHaveRatingsThatFitTheirPosition() {
+    public void RandomPlayersHaveRatingsAndBodySizesTypicalOfTheirPosition() {
         (Position, Func<PlayerData, int>, int, int)[] ranges = [
             (Position.QB, p => p.ThrowAccuracy, 59, 99),
             (Position.RB, p => p.TackleBreaking, 51, 99),
@@ -55,8 +55,9 @@ public sealed class RandomPlayersAndCoachesTests : IDisposable {
         }
     }
 
+    /// <summary>About 15% of them have a badge.</summary>
     [Fact]
-    public void RandomCoachesHaveAPastCareerAndRarelyABadge() {
+    public void RandomCoachesStartWithCareerStatsThatMatchTheirExperience() {
         var coaches = Enumerable.Range(0, 20)
             .SelectMany(_ => TeamResourcesManager.GenerateCoachClass(TeamAssetManager.COACH_POSITION_DISTRIBUTION))
             .ToArray();

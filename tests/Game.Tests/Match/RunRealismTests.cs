@@ -55,7 +55,7 @@ public class RunRealismTests {
     /// If the passer held the ball out on the wrong side, it would jump behind his back to the runner.
     /// </summary>
     [Fact]
-    public void ThePasserHandsOffOnTheSideWhereTheBackComesBy() {
+    public void TheQuarterbackHandsOffOnTheSideWhereTheRunningBackArrives() {
         int given = ManyGames.Run(Enumerable.Range(0, 16), number => {
             using var scenario = new Scenario((ulong)number + 1);
             PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)

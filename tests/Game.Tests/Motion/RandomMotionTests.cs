@@ -53,7 +53,7 @@ public class RandomMotionTests {
     }
 
     [Fact]
-    public void HandsAreAtTheSamePlaceWhetherOrNotAWindowDrawsThem() {
+    public void APlayersHandsAreInTheSamePlaceWhetherOrNotHeIsDrawn() {
         Assert.Equal(Run(isDrawn: false), Run(isDrawn: true));
 
         static List<Vector3> Run(bool isDrawn) {
