@@ -58,7 +58,7 @@ public class PlayerDrawingTests {
     }
 
     [Fact]
-    public void LeftAndRightHalfOfABodyLeaveNoGapInAnyPose() {
+    public void NoGapAppearsBetweenTheHalvesOfAPlayersBodyInAnyPose() {
         var skin = new Skin(RestPose);
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);

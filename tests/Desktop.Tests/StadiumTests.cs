@@ -169,7 +169,7 @@ public class StadiumTests {
     }
 
     [Fact]
-    public void TheCameraNeverFliesThroughAStandBeforeTheKickoff() {
+    public void TheCameraNeverFliesThroughTheStandsBeforeTheKickoff() {
         using var world = Scenes.Headless(3);
         Assert.All(world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>(), set => {
             var path = set.panPathPoints;

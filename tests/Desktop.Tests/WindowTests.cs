@@ -130,7 +130,7 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
-    public void VeryShortClicksCountButClicksOutsideTheWindowDoNot() {
+    public void VeryShortClicksAreNoticedButClicksOutsideTheWindowAreIgnored() {
         using var window = Open();
         var listener = window.World.Always.Add(new Listener());
         GiveFocus(window);

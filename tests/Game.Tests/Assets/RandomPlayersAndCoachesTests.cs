@@ -8,8 +8,9 @@ public sealed class RandomPlayersAndCoachesTests : IDisposable {
     static PlayerData[] Players(RosterData roster) =>
         [.. Enumerable.Range(0, roster.GetNumberOfPlayers()).Select(i => roster.GetPlayer(i)!)];
 
+    /// <summary>Each kind of random roster also has its own size and share of superstars.</summary>
     [Fact]
-    public void GeneratedRostersHaveTheRightSizeAgesAndShareOfSuperstars() {
+    public void PlayersInARandomDraftClassAreTwentyToTwentyTwoYearsOld() {
         PlayerData[] Many(Func<RosterData> make, int times) =>
             [.. Enumerable.Range(0, times).SelectMany(_ => Players(make()))];
         PlayerData[] draft = Many(TeamResourcesManager.GenerateDraftClass, 10);
@@ -55,7 +56,7 @@ public sealed class RandomPlayersAndCoachesTests : IDisposable {
         }
     }
 
-    /// <summary>About 15% of them have a badge.</summary>
+    /// <summary>Badges are rare: about 15% of the coaches have one.</summary>
     [Fact]
     public void RandomCoachesStartWithCareerStatsThatMatchTheirExperience() {
         var coaches = Enumerable.Range(0, 20)

@@ -36,7 +36,7 @@ public sealed class UniformConfigTests : IDisposable {
     }
 
     [Fact]
-    public void HomeUniformsUseThePrimaryColorAndAwayUniformsTheAlternateOne() {
+    public void HomeUniformsUseTheTeamsPrimaryColorAndAwayUniformsItsAlternateColor() {
         UniformConfig home = Random("HOME");
         UniformConfig away = Random("AWAY");
         Assert.Equal(("82, 104, 62", "251, 211, 162", "240, 96, 58"),

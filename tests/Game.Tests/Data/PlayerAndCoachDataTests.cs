@@ -85,7 +85,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
     }
 
     [Fact]
-    public void GameStatsAddUpToSeasonAndCareerStats() {
+    public void StatsOfEachGameAreAddedToSeasonAndCareerStats() {
         var player = DataTeam.Rated(Position.RB, 50);
         player.CreateNewPlayerStatsForSeason(2022, "ABC");
         foreach (int longest in (int[])[40, 12]) {

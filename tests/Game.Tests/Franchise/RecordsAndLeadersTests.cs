@@ -154,7 +154,7 @@ public class RecordsAndLeadersTests {
     }
 
     [Fact]
-    public void TeamRanksPutTheBestValueFirst() {
+    public void TheTeamWithTheBestValueIsRankedFirst() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 23);
         var ranks = FranchiseManager.self.teamStatsManager;
         int[] order = League.TeamIndexMasterList;

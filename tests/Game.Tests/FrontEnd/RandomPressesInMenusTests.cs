@@ -9,7 +9,7 @@ public class RandomPressesInMenusTests {
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void PressingRandomButtonsNeverBreaksAMenuOrItsTexts(int seed) {
+    public void PressingRandomButtonsNeverLeadsToCutOffOrOverlappingText(int seed) {
         using var game = Scenes.Headless((ulong)seed);
         game.Load(Scenes.TitleScreen);
         game.RunFor(8);

@@ -116,7 +116,7 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.Equal((1, 2), (PersistentData.GetUserTeamIndex(), PersistentData.GetCompTeamIndex()));
     }
 
-    /// <summary>Only player one can leave the screen.</summary>
+    /// <summary>Player one alone can leave the screen.</summary>
     [Fact]
     public void GoingBackInTeamSelectionAffectsOnlyTheUserWhoPressedBack() {
         OpenTeams(GameMode.PlayerVsPlayer);

@@ -233,7 +233,7 @@ public sealed class TitleScreenTests : IDisposable {
     }
 
     [Fact]
-    public void ClosingAWarningReturnsTheFocusToTheMenuBelow() {
+    public void AfterAWarningIsClosedTheMenuBelowReceivesInputAgain() {
         GoToMenu();
         Press(0, Keys.Down);
         Menu.ShowSettingsSection();

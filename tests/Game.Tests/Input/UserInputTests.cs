@@ -31,7 +31,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void InATwoPlayerMatchPlayerTwoGetsTheNextDeviceThatIsPressed() {
+    public void PlayerTwoGetsTheNextControllerOrKeyboardOnWhichAButtonIsPressed() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         game.Input.Attach(2);
@@ -58,7 +58,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void AReconnectedControllerReturnsToItsUser() {
+    public void AReconnectedControllerStillBelongsToTheSameUser() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         game.Input.Attach(2);

@@ -84,7 +84,7 @@ public sealed class RulesTests {
 
     /// <summary>The computer compares what accepting and declining lead to.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheComputerAcceptsAPenaltyOnlyIfThatIsBetterForIt(bool isNorth) {
+    public void TheComputerAcceptsAPenaltyOnlyIfThatHelpsItsTeam(bool isNorth) {
         foreach (var (down, foul, end, yards, isLost, isAccepted) in ((int, int, PlayEndType, int, bool, bool)[])[
             (1, -10, PlayEndType.Tackle, 20, false, true),
             (1, -10, PlayEndType.Tackle, -12, false, false),
@@ -233,7 +233,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void YardsAfterTheCatchAndReturnYardsCountFromTheCatch(bool isNorth) {
+    public void YardsAfterTheCatchAndReturnYardsAreMeasuredFromTheCatch(bool isNorth) {
         using (var scenario = new Scenario(isNorth: isNorth)) {
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
             Assert.True(scenario.RunToSnap());
@@ -592,7 +592,7 @@ public sealed class RulesTests {
     [InlineData(2, 115, false)]
     [InlineData(4, 305, true)]
     [InlineData(4, 295, false)]
-    public void TheClockRunsAfterAnAcceptedPenaltyExceptLateInAHalf(int quarter, int seconds, bool runsOn) {
+    public void TheGameClockRunsAfterAnAcceptedPenaltyExceptLateInAHalf(int quarter, int seconds, bool runsOn) {
         using var scenario = new Scenario(quarter: quarter);
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Holding, -10);

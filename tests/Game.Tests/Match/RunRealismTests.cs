@@ -28,7 +28,7 @@ public class RunRealismTests {
     /// When the runner crosses the line of scrimmage, the fullback must be ahead of him and close by on most plays.
     /// </summary>
     [Fact]
-    public void TheFullbackRunsAheadOfTheRunner() {
+    public void TheFullbackRunsAheadOfTheBallCarrier() {
         bool[] leads = [.. ManyGames.Run(Enumerable.Range(0, 32), number => {
             using var scenario = new Scenario((ulong)number + 1, isNorth: number % 2 == 0);
             PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)

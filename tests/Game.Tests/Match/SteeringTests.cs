@@ -424,7 +424,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void TheGameClockWaitsForTheUsersAnswerToAPenalty() {
+    public void TheGameClockWaitsUntilTheUserAcceptsOrDeclinesAPenalty() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
         CallPlays(0);
         Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));

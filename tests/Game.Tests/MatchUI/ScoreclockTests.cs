@@ -92,7 +92,7 @@ public class ScoreclockTests {
     }
 
     [Fact]
-    public void TheOffensesPersonnelIsShownAgainAfterATimeout() {
+    public void TheOffensesPersonnelGroupingIsShownAgainAfterATimeout() {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
         TimeManager.SetRunGameClock(true);

@@ -141,7 +141,7 @@ public class PlayMotionTests {
     }
 
     [Fact]
-    public void InATackleTheTwoMenAreNotDrawnInsideEachOther() {
+    public void ATacklerAndARunnerAreNeverDrawnInsideEachOther() {
         using var man = new Man().Running();
         using var other = new Man(man.World).Running();
         man.Body.Partner = other.Body;

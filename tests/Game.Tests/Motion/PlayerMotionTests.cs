@@ -34,7 +34,7 @@ public sealed class PlayerMotionTests : IDisposable {
     [Theory]
     [InlineData(68)]
     [InlineData(79)]
-    public void TheBallStaysInTheHandOfShortAndTallMen(int inches) {
+    public void TheBallStaysInTheHandsOfBothShortAndTallPlayers(int inches) {
         player.anim.Height = PlayerData.BodyHeight(inches);
         var ball = new Node { Parent = player.rightHandFinger };
         Set(HashIDs.self.playActiveBool, 1);

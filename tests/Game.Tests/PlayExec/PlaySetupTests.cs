@@ -25,7 +25,7 @@ public sealed class PlaySetupTests : IDisposable {
         Assert.Equal(11, side.Select(man => man.indexOnTeam).Distinct().Count());
 
     [Fact]
-    public void EveryPlayPutsTwentyTwoDifferentMenOnTheField() {
+    public void EveryPlayPutsTwentyTwoDifferentPlayersOnTheField() {
         var plays = Plays.self;
         var defenses = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays)
             .OfType<PlayDataDef>().ToArray();

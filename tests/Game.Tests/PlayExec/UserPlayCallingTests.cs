@@ -93,7 +93,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>A user's rusher doesn't wait for the line ahead of him.</summary>
     [Fact]
-    public void AUsersRusherCanMoveAsSoonAsAFieldGoalIsSnapped() {
+    public void AUserControlledRusherCanMoveAsSoonAsAFieldGoalIsSnapped() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
         Play.savedOffPlay = Book.spc_fieldGoal;
         Play.SetPlay(Book.dspc_fgBlock, flip: false, audible: false, offensivePlay: false);
@@ -108,7 +108,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>In a tight formation, all men are set before the center is ready to snap.</summary>
     [Fact]
-    public void TheSnapButtonWorksAsSoonAsAllMenAreSet() {
+    public void TheSnapButtonWorksAsSoonAsAllPlayersAreSet() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
         game.Input.Press(0, Keys.Space);
         Play.SetPlay(Book.goallinePlays_Heavy.plays[0], flip: false, audible: false, offensivePlay: true);

@@ -150,7 +150,7 @@ public sealed class ZoneCoverageTests {
     /// with him.
     /// </summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
-    public void ASafetyStaysWithTheOnlyReceiverOnHisSide(bool isNorth, int side) {
+    public void ASafetyKeepsCoveringTheOnlyReceiverOnHisSide(bool isNorth, int side) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         foreach (var man in PlayerAI.Receivers) man.offensiveAssignment = OffensiveAssignment.PassRoute;
         Put(Back, side, -1).offensiveAssignment = OffensiveAssignment.PassBlock;

@@ -49,7 +49,7 @@ public class SingletonTests {
         Assert.Equal([warning], world.Log.Lines);
     }
 
-    /// <summary>Its node stays or goes with it, as the caller asks.</summary>
+    /// <summary>The node of the second instance stays or goes with it, as the caller asks.</summary>
     [Fact]
     public void ASecondInstanceOfASingletonComponentIsDestroyed() {
         using var world = Workshop.New();
