@@ -40,7 +40,7 @@ public class PlayerDrawingTests {
     }
 
     [Fact]
-    public void InEveryPoseThePlayersHandsFeetAndHeadAreDrawnInTheRightPlace() {
+    public void DrawnHandsFeetAndHeadsMatchThePlayersSkeletonInEveryPose() {
         var skin = new Skin(RestPose);
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
@@ -58,7 +58,7 @@ public class PlayerDrawingTests {
     }
 
     [Fact]
-    public void LeftAndRightHalfOfABodyLeaveNoGapInAnyPose() {
+    public void NoGapAppearsBetweenTheHalvesOfAPlayersBodyInAnyPose() {
         var skin = new Skin(RestPose);
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
@@ -231,8 +231,9 @@ public class PlayerDrawingTests {
         }
     }
 
+    /// <summary>Edges of a man must also be drawn smoothly.</summary>
     [Fact]
-    public void AtNightAManCastsFourShadowsAndHasSmoothEdges() {
+    public void AtNightEveryPlayerCastsFourShadows() {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio { Light = Light.Night, Detail = _ => Detail.Low, Reach = 6 }) {
             Man[] men = [studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12))];
@@ -259,8 +260,9 @@ public class PlayerDrawingTests {
         }
     }
 
+    /// <summary>Hidden men are left out.</summary>
     [Fact]
-    public void VisiblePlayersAreDrawnWithTheirPlaceSizeAndUniform() {
+    public void PlayersAreDrawnAtTheirPositionInTheirSizeAndUniform() {
         using var window = new HiddenWindow();
         using (var game = Scenes.Headless())
         using (var wardrobe = new Wardrobe()) {

@@ -78,7 +78,7 @@ public class StadiumTests {
 
     /// <summary>Code is slow the first time it runs, so a dry run comes before the first real match.</summary>
     [Fact]
-    public void TheHiddenMatchThatWarmsUpTheCodeIncludesAKickoffAndAScrimmagePlay() {
+    public void TheDryRunBeforeTheFirstMatchIncludesAKickoffAndAScrimmagePlay() {
         using var world = DryRun.Open();
         world.RunFor(1);
         Assert.True(world.RunUntil(() => Game.IsPlayActive && Game.IsKickoff, DryRun.Seconds));
@@ -88,7 +88,7 @@ public class StadiumTests {
     }
 
     [Fact]
-    public void ACustomEndZoneIsUprightAtBothEndsAsSeenFromMidfield() {
+    public void ACustomEndZonePictureIsUprightWhenSeenFromMidfield() {
         // The end zone's picture: red on the left, blue on the right, and darker toward the goal line.
         var art = new Picture(2, 2, () => [new(120, 0, 0), new(0, 0, 120), new(255, 0, 0), new(0, 0, 255)]);
         var day = new MatchDay(Arena.Bowl, Conditions.Overcast, Meteors with { EndZone = new("own", art) },
@@ -169,7 +169,7 @@ public class StadiumTests {
     }
 
     [Fact]
-    public void TheCameraNeverFliesThroughAStandBeforeTheKickoff() {
+    public void TheCameraNeverFliesThroughTheStandsBeforeTheKickoff() {
         using var world = Scenes.Headless(3);
         Assert.All(world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>(), set => {
             var path = set.panPathPoints;
@@ -186,8 +186,9 @@ public class StadiumTests {
         });
     }
 
+    /// <summary>Spectators must also move.</summary>
     [Fact]
-    public void TheCrowdMovesAndWearsMostlyTheHomeColor() {
+    public void MoreSpectatorsWearTheHomeColorThanTheAwayColor() {
         var crowd = CrowdPictures.Paint(new(Arena.Bowl, Conditions.Day, Meteors, Mantas, default));
         int half = CrowdPictures.Width * CrowdPictures.PictureHeight * 4;
         double Share(Func<Pixel, bool> isIt) => crowd.Take(half).Count(isIt) / (double)half;

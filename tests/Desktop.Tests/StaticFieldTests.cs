@@ -8,7 +8,7 @@ public class StaticFieldTests {
     /// Several games can run side by side in one process: everything that changes belongs to a world, not a class.
     /// </summary>
     [Fact]
-    public void NoStaticFieldCanChange() {
+    public void StaticFieldsInTheCodeAreReadOnly() {
         const BindingFlags ownStaticFields =
             BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Assembly[] assemblies = [

@@ -8,7 +8,7 @@ public sealed class ViewPointTests {
     [InlineData(0, 2, 3)]
     [InlineData(-4, 0, 8)]
     [InlineData(2, 1, -1)]
-    public void ALensKnowsWhereOnTheScreenAPointIsDrawn(float x, float y, float z) {
+    public void TheCalculatedScreenPositionOfAPointMatchesWhereItIsDrawn(float x, float y, float z) {
         var view = new ViewPoint(new(0.5f, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
         Vector3 point = new(x, y, z);
         var drawn = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), view.View),

@@ -31,7 +31,7 @@ public sealed class WindowTests : IDisposable {
     static readonly (int, int) small = (640, 360);
 
     [Fact]
-    public void LeavingAMatchBeforeItIsDrawnDoesNotHoldUpTheMenus() {
+    public void LeavingAMatchWhileItLoadsDoesNotKeepTheMenusWaiting() {
         using var window = Open();
         window.World.Show("Match");
         window.RunAndDraw(1);
@@ -111,7 +111,7 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
-    public void KeysMouseWheelAndTextReachTheGame() {
+    public void TheGameReceivesKeyPressesMouseInputAndTypedText() {
         using var window = Open();
         var listener = window.World.Always.Add(new Listener());
         GiveFocus(window);
@@ -130,7 +130,7 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
-    public void VeryShortClicksCountButClicksOutsideTheWindowDoNot() {
+    public void VeryShortClicksAreNoticedButClicksOutsideTheWindowAreIgnored() {
         using var window = Open();
         var listener = window.World.Always.Add(new Listener());
         GiveFocus(window);
@@ -194,7 +194,7 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
-    public void TheBottomBarIsClickedWhereItIsDrawn() {
+    public void ButtonsAtTheBottomOfATallWindowCanBeClickedWhereTheyAreDrawn() {
         using var window = Open();
         NeedsLargeScreen();
         int presses = 0;
@@ -211,8 +211,9 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(1, presses);
     }
 
+    /// <summary>Users who step through the list of sizes must not see the window take each of them.</summary>
     [Fact]
-    public void TheWindowWaitsAMomentBeforeItTakesAChosenSize() {
+    public void AChosenWindowSizeTakesEffectAfterAlmostOneSecond() {
         using var window = Open();
         NeedsLargeScreen();
         Until(window, () => Raylib.GetScreenWidth() == 1600);
@@ -260,7 +261,7 @@ public sealed class WindowTests : IDisposable {
 
     /// <summary>A folder of saves from a stranger may contain links that lead anywhere.</summary>
     [Fact]
-    public void TheLockOnTheSaveFolderDoesNotFollowLinks() {
+    public void LockingTheSaveFolderNeverCreatesAFileThroughASymbolicLink() {
         string elsewhere = Path.Combine(saves, "elsewhere");
         File.CreateSymbolicLink(Path.Combine(saves, "running"), elsewhere);
         using var first = new SaveLock(saves);
@@ -294,8 +295,9 @@ public sealed class WindowTests : IDisposable {
         Raylib.PlayAutomationEvent(e);
     }
 
+    /// <summary>A sound ends at its end, when it is stopped, or when its node is switched off.</summary>
     [Fact]
-    public void SeveralSoundsPlayAtOnceAndEnd() {
+    public void SeveralSoundsCanPlayAtTheSameTime() {
         string path = Path.Combine(saves, "beep.wav");
         File.WriteAllBytes(path, Beep(seconds: 0.2));
         using var window = Open();
@@ -315,9 +317,9 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(0, window.Sounds.VoiceCount);
     }
 
-    /// <summary>The sounds of a match must play even without a window.</summary>
+    /// <summary>The sounds of a match must play even without a window, and each whistle must be heard.</summary>
     [Fact]
-    public void TheCrowdGaspsOnlyAtHardTacklesAndEachWhistleIsHeard() {
+    public void TheCrowdGaspsOnlyAtHardTackles() {
         using var game = Scenes.Headless();
         using var sounds = new SoundPlayer(game);
         Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
@@ -357,7 +359,7 @@ public sealed class WindowTests : IDisposable {
 
     /// <summary>In the next match every sound must work again.</summary>
     [Fact]
-    public void ABrokenSoundDoesNotSilenceTheOthers() {
+    public void ABrokenSoundDoesNotSilenceOtherSounds() {
         using var window = Open();
         Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
         var world = window.World;
@@ -424,7 +426,7 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
-    public void TheGameRunsInRealTimeAndQuits() {
+    public void TheGameNeverRunsFasterThanRealTime() {
         using var window = Open();
         window.World.Run(QuitAfterASecond());
         var time = Stopwatch.StartNew();
@@ -466,7 +468,7 @@ public sealed class WindowTests : IDisposable {
 
     /// <summary>The first click only asks. A second one closes the window, and so does a shutdown.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void ClosingTheWindowDuringAFranchiseMatchAsksFirst(bool shutsDown) {
+    public void ClosingTheWindowDuringAFranchiseMatchAsksForConfirmation(bool shutsDown) {
         const int terminate = 15;
         using var window = Open(size: small);
         var world = window.World;

@@ -67,7 +67,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void ARecordIsReadBackWithAllFieldsAndSharedObjects() {
+    public void ASavedObjectIsLoadedWithAllItsFieldsAndSharedReferences() {
         var read = Graph.Read<League>(Graph.Write(Sample()));
         var a = read.Players[0];
         var b = read.Players[1];
@@ -93,7 +93,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void SavingATooLongChainOfObjectsIsRefused() {
+    public void SavingAChainOfSixHundredLinkedObjectsThrowsAnException() {
         static Player Chain(int length) {
             var first = new Player();
             var last = first;
@@ -127,7 +127,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void OldRecordsAreReadAfterFieldsWereAddedRemovedOrMoved() {
+    public void ASavedObjectIsStillReadAfterFieldsOfItsClassHaveChanged() {
         var first = new Inner { Name = "first", Numbers = [1, 2] };
         var second = new Inner { Name = "second", Numbers = first.Numbers };
         var old = new Older {
@@ -187,7 +187,7 @@ public sealed class SaveTests : IDisposable {
 
     /// <summary>A copy of a whole disk, taken right after a save, holds what a power cut would leave.</summary>
     [Fact]
-    public void ASaveSurvivesAPowerCutRightAfterIt() {
+    public void ASavedGameSurvivesAPowerCutRightAfterSaving() {
         string disk = Path.Combine(folder, "disk");
         string copy = Path.Combine(folder, "copy");
         string mounted = Path.Combine(folder, "mounted");
@@ -286,7 +286,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void ReadingADamagedRecordThrowsOnlyInvalidDataException() {
+    public void ReadingDamagedSaveDataThrowsNothingButInvalidDataException() {
         byte[] file = Graph.Write(Sample());
         var dice = new Dice(5);
         for (int i = 0; i < 5000; i++) {
@@ -373,7 +373,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void AFullSeasonTakesLessThanTwoMegabytes() {
+    public void ASaveFileWithTheStatsOfAFullSeasonTakesLessThanTwoMegabytes() {
         var dice = new Dice(1);
         Line MakeLine(int number) => new() {
             Name = $"Player {dice.Int(0, 1900)}",

@@ -26,7 +26,7 @@ public class TeamColorTests {
     [InlineData(0x30363E, 0x004A62, false)]
     [InlineData(0xFFFFFF, 0xE9EEF4, false)]
     [InlineData(0x000000, 0x000000, false)]
-    public void TheAwayTeamChangesItsColorOnlyIfItLooksLikeTheHomeTeams(int home, int away, bool isKept) {
+    public void TheAwayTeamChangesItsColorOnlyIfItResemblesTheHomeTeamsColor(int home, int away, bool isKept) {
         Color hosts = Hex(home);
         Color guests = Hex(away);
         Color second = Hex(0xF1C40F);

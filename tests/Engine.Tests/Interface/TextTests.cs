@@ -3,8 +3,9 @@ namespace OrvoFootball.Tests;
 public class TextTests {
     static Element Text(string text, string style = "t28") => new("text") { Text = text, Style = Theme.Style(style) };
 
+    /// <summary>Digits of a clock are equally wide, so that its text keeps still while it runs.</summary>
     [Fact]
-    public void TextWidthsComeFromTheFontAndClockDigitsAreEquallyWide() {
+    public void TheWidthOfATextIsMeasuredFromItsFont() {
         // In the font file V is 1161 units wide and 1 is 1169, where 2048 units make up the font's size.
         float wide = Text("AV", "t28").TextWidth;
         Assert.Equal(wide, Text("av", "t28").TextWidth);
@@ -15,7 +16,7 @@ public class TextTests {
     }
 
     [Fact]
-    public void ATextTooLongForItsWidthBecomesNarrowerThenSmaller() {
+    public void ATextTooWideForItsSpaceIsFirstSqueezedAndThenShrunk() {
         var text = Text("CONSTANTINE VANTONGEREN", "t28");
         float whole = text.TextWidth;
         text.Wide(whole * 0.93f);
@@ -38,8 +39,9 @@ public class TextTests {
         }
     }
 
+    /// <summary>A color tag colors only the words that it encloses.</summary>
     [Fact]
-    public void TextWrapsAtItsWidthAndColorTagsColorTheirPart() {
+    public void LongTextIsWrappedOntoSeveralLines() {
         var text = Text("Sign or release <color=#ED435B>these</color> coaches first.\nThen go on.", "b14").Wrapped(130);
         Assert.Equal(20 * 4, text.Size.Y);
         Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, 130));

@@ -7,7 +7,7 @@ public class TimeTests {
 
     [Theory]
     [InlineData(1f, 50), InlineData(0.85f, 42), InlineData(5f, 250), InlineData(0f, 0)]
-    public void TheGameSpeedChangesTheNumberOfStepsButNotOfFrames(float speed, int steps) {
+    public void TheGameSpeedChangesTheSimulationStepsPerSecondButNotTheFrameRate(float speed, int steps) {
         using var world = Worlds.New(scene => scene.Add(new Noter("a", notes)), endsOnFailure: true, seed: 1);
         world.Clock.Scale = speed;
         world.RunFor(1);
@@ -18,7 +18,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void APauseStopsGameTimeUntilAllWhoPausedHaveResumed() {
+    public void TheGameStaysPausedWhileAnyObjectStillPausesIt() {
         Noter by = null!;
         using var world = Worlds.With(scene => by = scene.Add(new Noter("a", notes)));
         double before = world.Clock.GameTime;
@@ -41,7 +41,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void APauseDuringAStepStopsTheOtherStepsOfThatFrame() {
+    public void PausingDuringASimulationStepSkipsTheRemainingStepsOfThatFrame() {
         Noter noter = null!;
         using var world = Worlds.With(scene => noter = scene.Add(new Noter("a", notes)));
         world.Clock.Scale = 10;
@@ -52,7 +52,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void RoutinesStartAtOnceAndGoOnWhenTheirWaitIsOver() {
+    public void CoroutinesStartImmediatelyAndContinueAfterEachWait() {
         using var world = Worlds.New();
         world.Clock.Scale = 0.5f;
         var routine = world.Run(Steps());
@@ -84,7 +84,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void RoutinesEndWithTheirComponentButGoOnWhileItsNodeIsInactive() {
+    public void CoroutinesStopWhenTheirOwnerIsDestroyedButNotWhenItIsInactive() {
         Noter owner = null!;
         using var world = Worlds.With(scene => owner = scene.Add(new Noter("a", notes)));
         int ticks = 0;
@@ -112,10 +112,13 @@ public class TimeTests {
         }
     }
 
-    /// <summary>A game frame is 1/60 s of game time, and any other frame 1/60 s of real time.</summary>
+    /// <summary>
+    /// A game frame is 1/60 s of game time, and any other frame 1/60 s of real time. During a pause there are no game
+    /// frames.
+    /// </summary>
     [Theory]
     [InlineData(1f, 30), InlineData(0.5f, 15), InlineData(3f, 90)]
-    public void GameFramesComeFasterInAFasterGameAndNotDuringAPause(float speed, int expected) {
+    public void AGameFrameTakesLessRealTimeWhenTheGameRunsFaster(float speed, int expected) {
         using var world = Worlds.New();
         world.Clock.Scale = speed;
         int count = 0;
@@ -134,8 +137,9 @@ public class TimeTests {
         }
     }
 
+    /// <summary>A stopped routine still runs its finally block.</summary>
     [Fact]
-    public void RoutinesWaitForConditionsAndOtherRoutinesAndCleanUpWhenStopped() {
+    public void CoroutinesCanWaitForAConditionOrForAnotherCoroutine() {
         using var world = Worlds.New();
         bool isOpen = false;
         Routine first = world.Run(First());
@@ -177,7 +181,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void TweensEndOnTimeInGameTimeOrRealTime() {
+    public void TweensCanRunInGameTimeOrInRealTime() {
         using var world = Worlds.New();
         world.Clock.Scale = 0.5f;
         float game = 0, real = 0;
@@ -199,7 +203,7 @@ public class TimeTests {
 
     /// <summary>Meanwhile an additive scene can open beside the current one.</summary>
     [Fact]
-    public void ALoadedSceneWaitsForPermissionToReplaceTheCurrentOne() {
+    public void ALoadedSceneReplacesTheCurrentSceneOnlyOnceAllowed() {
         using var world = Worlds.New(
             ("first", s => s.Add(new Noter("first", notes))),
             ("held", s => s.Add(new Noter("held", notes))),
@@ -229,7 +233,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void ASoundPlaysForItsLengthAndWaitsWhilePaused() {
+    public void APausedSoundResumesWhereItStoppedAndPlaysToItsEnd() {
         SoundSource source = null!;
         using var world = Worlds.With(scene => source = scene.Add(new SoundSource()));
         source.Play();

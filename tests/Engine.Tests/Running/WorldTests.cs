@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class WorldTests {
     [Fact]
-    public void WorldsRunningSideBySideGiveTheSameLogForTheSameSeed() {
+    public void SimulationsRunningInParallelGiveTheSameLogForTheSameSeed() {
         string[] logs = ManyGames.Run([1, 2, 1, 2, 1, 2, 1, 2], seed => {
             using var world = Worlds.New(scene => {
                 for (int i = 0; i < 20; i++) scene.Add(new Gambler());
@@ -36,7 +36,7 @@ public class WorldTests {
     }
 
     [Fact]
-    public void AWorldCanOnlyBeUsedOnItsOwnThread() {
+    public void AGameWorldCanOnlyBeUsedOnTheThreadThatCreatedIt() {
         using var world = Worlds.New();
         Assert.Throws<InvalidOperationException>(() => Worlds.New());
         var thrown = new List<Exception?>();
@@ -56,14 +56,14 @@ public class WorldTests {
     }
 
     [Fact]
-    public void AFailedGameIsReportedWithItsSeed() {
+    public void AFailedSimulationIsReportedWithItsRandomSeed() {
         void Play(int seed) => Assert.True(seed % 7 != 3, "lost");
         var failure = Assert.Throws<AggregateException>(() => ManyGames.Run(Enumerable.Range(0, 20), Play));
         Assert.Equal([3, 10, 17], failure.InnerExceptions.Select(e => int.Parse(e.Message.Split(' ')[4])));
     }
 
     [Fact]
-    public void ANodesPositionFollowsItsParentsRotationAndScale() {
+    public void AChildNodeMovesRotatesAndScalesWithItsParent() {
         var parent = new Node {
             LocalPosition = new(10, 0, 0),
             LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2),

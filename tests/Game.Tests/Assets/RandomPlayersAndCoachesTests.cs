@@ -8,8 +8,9 @@ public sealed class RandomPlayersAndCoachesTests : IDisposable {
     static PlayerData[] Players(RosterData roster) =>
         [.. Enumerable.Range(0, roster.GetNumberOfPlayers()).Select(i => roster.GetPlayer(i)!)];
 
+    /// <summary>Each kind of random roster also has its own size and share of superstars.</summary>
     [Fact]
-    public void GeneratedRostersHaveTheRightSizeAgesAndShareOfSuperstars() {
+    public void PlayersInARandomDraftClassAreTwentyToTwentyTwoYearsOld() {
         PlayerData[] Many(Func<RosterData> make, int times) =>
             [.. Enumerable.Range(0, times).SelectMany(_ => Players(make()))];
         PlayerData[] draft = Many(TeamResourcesManager.GenerateDraftClass, 10);
@@ -37,7 +38,7 @@ public sealed class RandomPlayersAndCoachesTests : IDisposable {
     }
 
     [Fact]
-    public void RandomPlayersHaveRatingsThatFitTheirPosition() {
+    public void RandomPlayersHaveRatingsAndBodySizesTypicalOfTheirPosition() {
         (Position, Func<PlayerData, int>, int, int)[] ranges = [
             (Position.QB, p => p.ThrowAccuracy, 59, 99),
             (Position.RB, p => p.TackleBreaking, 51, 99),
@@ -55,8 +56,9 @@ public sealed class RandomPlayersAndCoachesTests : IDisposable {
         }
     }
 
+    /// <summary>Badges are rare: about 15% of the coaches have one.</summary>
     [Fact]
-    public void RandomCoachesHaveAPastCareerAndRarelyABadge() {
+    public void RandomCoachesStartWithCareerStatsThatMatchTheirExperience() {
         var coaches = Enumerable.Range(0, 20)
             .SelectMany(_ => TeamResourcesManager.GenerateCoachClass(TeamAssetManager.COACH_POSITION_DISTRIBUTION))
             .ToArray();

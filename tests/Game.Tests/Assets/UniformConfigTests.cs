@@ -14,7 +14,7 @@ public sealed class UniformConfigTests : IDisposable {
     }
 
     [Fact]
-    public void AUniformWrittenAsTextReadsBackTheSame() {
+    public void AUniformSavedAsTextIsLoadedUnchanged() {
         string text = Random("HOME").ToText();
         Assert.Equal(30, text.Split('\n').Length);
         Assert.Equal(text, Read(text)!.ToText());
@@ -23,7 +23,7 @@ public sealed class UniformConfigTests : IDisposable {
     }
 
     [Fact]
-    public void MissingOptionalKeysLoadAsNone() {
+    public void AUniformFileMayLackOptionalSettingsButNotRequiredOnes() {
         string text = string.Join('\n',
             Random("AWAY").ToText().Split('\n').Where(line => !line.StartsWith("HELMET_COLOR")));
         var uniform = Read(text)!;
@@ -36,7 +36,7 @@ public sealed class UniformConfigTests : IDisposable {
     }
 
     [Fact]
-    public void HomeUniformsUseThePrimaryColorAndAwayUniformsTheAlternateOne() {
+    public void HomeUniformsUseTheTeamsPrimaryColorAndAwayUniformsItsAlternateColor() {
         UniformConfig home = Random("HOME");
         UniformConfig away = Random("AWAY");
         Assert.Equal(("82, 104, 62", "251, 211, 162", "240, 96, 58"),

@@ -4,7 +4,7 @@ public class UniformManagerTests {
     static readonly Picture Red = new(1, 1, () => [new(200, 0, 0)]), Blue = new(1, 1, () => [new(0, 0, 200)]);
 
     [Fact]
-    public void TeammatesShareTheirPantsButNotTheirJerseys() {
+    public void TeammatesShareOnePantsTextureButEachHasHisOwnJerseyTexture() {
         using var game = Scenes.Headless();
         UniformManager one = new();
         UniformManager other = new();
@@ -33,7 +33,7 @@ public class UniformManagerTests {
     }
 
     [Fact]
-    public void FastSimulationHidesSleevesArmBandsAndVisors() {
+    public void PlayersInFastSimulationsAreDrawnWithoutSleevesArmBandsAndVisors() {
         using var game = Scenes.Headless();
         var uniform = new UniformManager();
         void DressUp() {
@@ -51,7 +51,7 @@ public class UniformManagerTests {
     }
 
     [Fact]
-    public void AHiddenPlayerWearsTheSameClothesWhenShownAgain() {
+    public void APlayerWhoIsHiddenAndShownAgainWearsTheSameUniform() {
         using var game = Scenes.Headless();
         var uniform = new UniformManager();
         uniform.ShowArmBands(Color.White);
@@ -64,7 +64,7 @@ public class UniformManagerTests {
     }
 
     [Fact]
-    public void ASavedJerseyIsReusedForTheSameNameAndNumber() {
+    public void AJerseyTextureIsReusedForTheSameNameAndNumber() {
         using var game = Scenes.Headless();
         PersistentData.instance.uniformFactory.SaveJersey("Smith23", Red, UniformAssetType.USER);
         var uniform = new UniformManager();

@@ -31,8 +31,9 @@ public class UniformSetTests {
         Assert.Equal(2, set.GetNumberOfUniformPieces(UniformPiece.Helmets));
     }
 
+    /// <summary>Custom teams wear their own colors and logo.</summary>
     [Fact]
-    public void EveryTeamHasHomeAndAwayUniformsAndACustomTeamWearsItsColorsAndLogo() {
+    public void EveryTeamHasCompleteHomeAndAwayUniforms() {
         using var game = Scenes.Headless();
         foreach (int index in Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)) {
             foreach (string name in new[] { "HOME", "AWAY" }) {

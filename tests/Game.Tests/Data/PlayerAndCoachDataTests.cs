@@ -67,7 +67,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
     }
 
     [Fact]
-    public void SomeCoachBadgesWorkInOneJobOnlyAndOthersInHigherJobsToo() {
+    public void SomeCoachBadgesAlsoWorkForCoachesInHigherJobs() {
         bool May(CoachPositions position, CoachBadgeRequiredRole role, bool higher = false) =>
             new CoachData { CoachPosition = position }
             .DoesCoachMeetBadgeRequiredRole(new CoachBadge { requiredRole = role, allowHigherRoleToActivate = higher });
@@ -85,7 +85,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
     }
 
     [Fact]
-    public void GameStatsAddUpToSeasonAndCareerStats() {
+    public void StatsOfEachGameAreAddedToSeasonAndCareerStats() {
         var player = DataTeam.Rated(Position.RB, 50);
         player.CreateNewPlayerStatsForSeason(2022, "ABC");
         foreach (int longest in (int[])[40, 12]) {
@@ -104,8 +104,9 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
         Assert.Same(season, Assert.Single(player.CareerStats));
     }
 
+    /// <summary>An exported row must also hold every stat under its own name.</summary>
     [Fact]
-    public void PercentagesAveragesAndPasserRatingsAreCorrectAndEveryStatIsExported() {
+    public void PercentagesAveragesAndPasserRatingsAreCalculatedFromAPlayersStats() {
         var passer = new PlayerStats { QBCompletions = 20, QBAttempts = 30, QBPassYards = 2250, QBPassTDs = 2 };
         Assert.Equal("67%", passer.GetStatByIndex(3));
         Assert.Equal("2,250", passer.GetStatByIndex(4));
@@ -144,8 +145,9 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
         Assert.Equal("\"QB\"", player.GetCsvRowForPlayerPositionAndName()[0].ToString());
     }
 
+    /// <summary>The score that his stats add up to decides who becomes MVP.</summary>
     [Fact]
-    public void APlayersHighlightsShowHisBestStatsAndTheBestPlayerIsMvp() {
+    public void APlayersHighlightsShowHisBestStats() {
         var passer = new PlayerStats {
             QBCompletions = 20,
             QBAttempts = 25,
@@ -216,7 +218,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
     }
 
     [Fact]
-    public void SpeedNameAndFatigueAreCopiedToTheManOnTheField() {
+    public void TheMatchTakesAPlayersSpeedNameAndFatigueFromTheRoster() {
         (Position, int, float, float)[] cases = [
             (Position.QB, 90, 81, 1.053f),
             (Position.WR, 50, 50, 0.85f),

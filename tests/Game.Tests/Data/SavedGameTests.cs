@@ -58,7 +58,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void ResettingOneGroupOfOptionsLeavesTheOthersUnchanged() {
+    public void ResettingOneCategoryOfOptionsLeavesAllOtherOptionsUnchanged() {
         var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
             [s => s.SetDefaultAudioSettings()] = [
                 "GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume",
@@ -174,9 +174,12 @@ public sealed class SavedGameTests : IDisposable {
         foreach (string file in files[1..]) Assert.Equal(contents[file], File.ReadAllBytes(Path.Combine(folder, file)));
     }
 
-    /// <summary>TeamData38.dat holds team 38, and a new team takes the first free number.</summary>
+    /// <summary>
+    /// TeamData38.dat holds team 38, and a new team takes the first free number. Deleting all saved data also deletes
+    /// the teams.
+    /// </summary>
     [Fact]
-    public void CreatedTeamsAreNumberedByTheirFilesAndDeletedWithAllSavedData() {
+    public void UserCreatedTeamsTakeTheirNumberFromTheirFileName() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         foreach (int index in (int[])[3, 36, 38]) Assert.True(manager.SaveTeamData(new TeamData(index)));
@@ -221,7 +224,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void ATeamFileWithoutATeamIsSetAsideAndNotListed() {
+    public void ATeamFileThatContainsNoTeamIsRenamedAndNotListed() {
         string teams = Path.Combine(folder, "Team_Data");
         SaveFile.Write(Path.Combine(teams, "TeamData36.dat"), new SGD_GameSettings(""), "v4.1");
         SaveFile.Write(Path.Combine(teams, "TeamData37.dat"), new SGD_TeamData(""), "v4.1");
@@ -233,7 +236,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void ASettingsFileCannotChangeWhereItIsSaved() {
+    public void ALoadedSettingsFileCannotRedirectLaterSavesToAnotherFolder() {
         var foreign = new SGD_GameSettings("/../elsewhere") { AutoSubThreshold = 50 };
         SaveFile.Write(Path.Combine(folder, "own", "GameSettings.dat"), foreign, "");
         using var game = Scenes.Headless(saves: Path.Combine(folder, "own"));
@@ -279,7 +282,7 @@ public sealed class SavedGameTests : IDisposable {
     /// removed or given a type of another kind is lost from every player's files. New lines may join the list.
     /// </summary>
     [Fact]
-    public void SavedFieldsAndEnumsKeepTheirNamesAndNumbers() {
+    public void SavedFieldsKeepTheirNamesAndSavedEnumValuesKeepTheirNumbers() {
         var types = SavedTypes();
         var fields = types.Where(codec => codec.Kind is ValueKind.Class or ValueKind.Struct)
             .SelectMany(codec => codec.Parts.Select(part => $"{codec.Type.Name}.{part.Name}: {KindOf(part.Codec)}"));

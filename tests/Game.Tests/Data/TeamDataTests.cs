@@ -4,8 +4,9 @@ public sealed class TeamDataTests : IDisposable {
     readonly World game = Scenes.Headless();
     public void Dispose() => game.Dispose();
 
+    /// <summary>Players' ratings also decide which positions the team needs.</summary>
     [Fact]
-    public void TeamRatingsAndNeededPositionsDependOnTheRoster() {
+    public void TeamRatingsAreCalculatedFromThePlayersRatings() {
         // All players of a position get the same rating.
         var team = DataTeam.Make(new Dice(1));
         for (int slot = 0; slot < 53; slot++) {
@@ -42,7 +43,7 @@ public sealed class TeamDataTests : IDisposable {
     }
 
     [Fact]
-    public void ARosterFindsItsMostAndLeastNeededPositions() {
+    public void ARosterKnowsWhichPositionsNeedPlayersMostAndLeast() {
         Assert.Equal(49, TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetTargetNumberOfPlayersForPosition));
         Assert.Equal(31, TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetNumberOfStartersForPosition));
         var roster = new RosterData(53);
@@ -96,7 +97,7 @@ public sealed class TeamDataTests : IDisposable {
     }
 
     [Fact]
-    public void MissingValuesInATeamFileHaveDefaults() {
+    public void MissingValuesInATeamFileAreReplacedWithDefaults() {
         var file = new TeamFile();
         Assert.Equal(("NOT FOUND", "SINGLEBACK", "FOUR THREE", "ORVO LEAGUE"),
             (file.GetCity(), file.GetOffensivePlaybook(), file.GetDefensivePlaybook(), file.GetLeague()));
@@ -159,7 +160,7 @@ public sealed class TeamDataTests : IDisposable {
     }
 
     [Fact]
-    public void ATeamsSeasonRecordFollowsItsScores() {
+    public void EachGameUpdatesATeamsWinLossRecordAndStreak() {
         var franchise = FranchiseManager.self ?? game.Always.Add(new FranchiseManager());
         franchise.franchiseData = new SGD_FranchiseData("") { NumberOfWeeksInSeason = 16, currentWeek = 16 };
         var season = new TeamSeasonStats();

@@ -58,7 +58,7 @@ public class PlayerEditorTests {
     }
 
     [Fact]
-    public void ATeamWithoutQuarterbacksOpensWithOneOfItsOwnPlayers() {
+    public void ForATeamWithoutQuarterbacksThePlayerEditorShowsAnotherOfItsPlayers() {
         using var game = Open(13);
         game.Back();
         game.Back();
@@ -76,7 +76,7 @@ public class PlayerEditorTests {
     [InlineData(Position.QB)]
     [InlineData(Position.OL)]
     [InlineData(Position.K)]
-    public void ATeamWithNobodyAtAPositionCanPlayAMatchAndAFranchise(Position missing) {
+    public void ATeamWithoutPlayersAtOnePositionCanStillPlayMatchesAndFranchises(Position missing) {
         using var game = Scenes.Headless();
         var team = new TeamData(13);
         foreach (var player in team.MainRoster.GetPlayers())
@@ -127,7 +127,7 @@ public class PlayerEditorTests {
     }
 
     [Fact]
-    public void RandomizingOrRestoringARosterNeedsAYes() {
+    public void RandomizingOrRestoringARosterRequiresConfirmation() {
         using var game = Open(5);
         string[] Names() => NamesOf(Team);
         static string[] NamesOf(TeamData team) => [.. team.MainRoster.GetPlayers().Select(player => player!.FullName)];

@@ -28,7 +28,7 @@ public class TeamColorsEditorTests {
     }
 
     [Fact]
-    public void AChosenColorSchemeBecomesTheTeamsColors() {
+    public void ChoosingAColorSchemeChangesTheTeamsColors() {
         using var game = Suites.Open();
         game.ChooseTeam(2);
         Suite.Select_EditColors();

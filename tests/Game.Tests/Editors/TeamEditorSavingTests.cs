@@ -145,7 +145,7 @@ public sealed class TeamEditorSavingTests : ReopenedGame {
     [InlineData(TeamPart.Details)]
     [InlineData(TeamPart.Uniforms)]
     [InlineData(TeamPart.Roster)]
-    public void EditingAnExhibitionTeamLeavesTheFranchisesTeamUnchanged(TeamPart part) {
+    public void EditingAnExhibitionTeamDoesNotChangeTheSameTeamInAFranchise(TeamPart part) {
         game.OpenSuiteOfCareer();
         while (!TitleScreenManager.instance.mainMenu.IsOpen) game.Back();
         game.OpenSuite();

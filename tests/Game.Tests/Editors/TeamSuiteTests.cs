@@ -75,7 +75,7 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void ANewTeamDoesNotInheritTheMatchSettingsOfADeletedOne() {
+    public void ANewTeamDoesNotInheritTheMatchSettingsOfADeletedTeam() {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);
         var match = SavedGameManager.self.exhibitionSettings;

@@ -102,7 +102,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void TheLongestUniformNameFitsEverywhere() {
+    public void TheLongestUniformNameFitsOnEveryScreenOfTheEditor() {
         Open();
         Press(Editor.editUniform_Btn);
         SaveAs(new string('W', 25));
@@ -124,8 +124,9 @@ public sealed class UniformEditorTests : IDisposable {
         Assert.Empty(TextFaults.Find(game.Screen));
     }
 
+    /// <summary>Arm bands replace sleeves.</summary>
     [Fact]
-    public void ANumbersInnerOutlineNeedsTheOuterOneAndArmBandsReplaceSleeves() {
+    public void TurningOnAJerseyNumbersInnerOutlineAlsoTurnsOnItsOuterOutline() {
         Open();
         Press(Editor.editUniform_Btn, Editor.editFont_Btn);
         Assert.Equal(("OFF", "ON"), (Shown("Outer outline"), Shown("Inner outline")));
@@ -149,7 +150,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void LeavingAnUnsavedUniformAsksBeforeDiscardingIt() {
+    public void LeavingTheEditorWithAnUnsavedUniformAsksForConfirmation() {
         Open();
         Press(Editor.editUniform_Btn);
         game.Tap(0, Keys.Escape);
@@ -239,7 +240,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void ThePreviewedManTurnsWithKeysAndMouse() {
+    public void ThePlayerInTheUniformPreviewCanBeTurnedWithKeysAndMouse() {
         Open();
         var preview = Find(Editor.uniformSelect_CG.Parent!, element => element.LiveContent is PreviewMan).First();
         var man = (PreviewMan)preview.LiveContent!;

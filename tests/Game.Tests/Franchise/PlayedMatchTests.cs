@@ -38,7 +38,7 @@ public class PlayedMatchTests {
     [InlineData("week 12", false)]
     [InlineData("playoffs", true)]
     [InlineData("playoffs", false)]
-    public void AMatchOfTheUserIsRecordedOnceAndTheWeekAdvances(string time, bool tiers) {
+    public void AMatchPlayedByTheUserIsRecordedOnceAndEndsTheWeek(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
         // If the user's own team has no playoff game, he takes over one that has.
         if (time == "playoffs") BeAmongThePlayoffTeams();
@@ -122,7 +122,7 @@ public class PlayedMatchTests {
 
     [Theory]
     [InlineData("week 9", 0), InlineData("playoffs", 1)]
-    public void AWatchedMatchKeepsItsResultWhenTheWeekIsSimulated(string time, int round) {
+    public void SimulatingTheWeekDoesNotChangeTheResultOfAWatchedMatch(string time, int round) {
         using var game = FranchiseWorld.At(time);
         int week = League.currentWeek;
         int tier = League.UsersConference == 1 ? 2 : 1;

@@ -40,7 +40,7 @@ public class PlayoffTests {
     }
 
     [Fact]
-    public void ChampionsOfLowerTiersPlayTheLastTeamOfTheTierAbove() {
+    public void TheChampionOfALowerTierPlaysTheLastTeamOfTheTierAbove() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 3);
         PlayUntil(17);
         int[][] ranked = [[], .. Enumerable.Range(1, 3).Select(Franchise.GetSortedTeamsInConference)];
@@ -127,7 +127,7 @@ public class PlayoffTests {
     [InlineData(2, "#2", "#7")]
     [InlineData(6, "#1", "TBD")]
     [InlineData(9, "TBD", "TBD")]
-    public void BracketSlotsShowSeedsUntilTheirTeamsAreKnown(int block, string home, string away) {
+    public void ThePlayoffBracketShowsSeedsUntilTheTeamsAreKnown(int block, string home, string away) {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
         PlayoffSlot slot = null!;
         new Layout(game.Screen).Place(out var bracket, default, new(400, 100),
@@ -139,7 +139,7 @@ public class PlayoffTests {
 
     /// <summary>While the top seed has its week off, the hub must not show how last year ended.</summary>
     [Fact]
-    public void TheHubShowsTheFirstRoundByeOfTheTopSeed() {
+    public void TheFranchiseScreenShowsThatTheTopSeedHasAFirstRoundBye() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
         League.SetEndOfYearText("DID NOT REACH THE PLAYOFFS");
         PlayUntil(16);
@@ -175,7 +175,8 @@ public class PlayoffTests {
     [InlineData(false, 1, 2, "LOST IN THE DIVISIONAL ROUND")]
     [InlineData(false, 2, 3, "LOST IN THE CONFERENCE CHAMPIONSHIP")]
     [InlineData(false, 1, 4, "LOST IN THE ORVO BOWL")]
-    public void TheSeasonSummaryNamesTheLostPlayoffRound(bool tiers, int conference, int round, string text) {
+    public void TheSeasonSummaryNamesThePlayoffRoundInWhichTheTeamLost(bool tiers, int conference, int round,
+        string text) {
         using var game = FranchiseWorld.At("playoffs", tiers);
         League.UsersConference = conference;
         League.currentWeek = League.NumberOfWeeksInSeason + round;
@@ -187,12 +188,13 @@ public class PlayoffTests {
         Assert.Equal(isFinal ? 45 : 50, Franchise.teamMoraleManager.GetTeamMorale_Int());
     }
 
+    /// <summary>Each kind of championship also earns an achievement.</summary>
     [Theory]
     [InlineData(0, "ORVO BOWL CHAMPIONS")]
     [InlineData(1, "TIER 1 CHAMPIONS")]
     [InlineData(2, "TIER 2 CHAMPIONS")]
     [InlineData(3, "TIER 3 CHAMPIONS")]
-    public void AChampionshipCountsForTeamCoachAndAchievements(int tier, string text) {
+    public void WinningAChampionshipIsCreditedToTheTeamAndItsCoach(int tier, string text) {
         using var game = FranchiseWorld.At("playoffs", tiers: tier > 0);
         League.leagueChampion = League.champion_tier1 = League.champion_tier2 = League.champion_tier3 = -1;
         if (tier == 0) League.leagueChampion = League.UserTeamIndex;
@@ -221,7 +223,7 @@ public class PlayoffTests {
     /// The last team of tier 1 still has a game, in which it may lose its place to the champion of tier 2.
     /// </summary>
     [Fact]
-    public void TheLastTeamOfATierWaitsTwoRoundsForItsDemotionGame() {
+    public void TheLastPlacedTeamOfATierPlaysAFinalGameToAvoidDemotion() {
         var seen = new HashSet<bool>();
         for (ulong seed = 1; seen.Count < 2; seed++) {
             using var game = FranchiseWorld.Start(tiers: true, seed);

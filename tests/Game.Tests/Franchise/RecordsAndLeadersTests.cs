@@ -10,7 +10,7 @@ public class RecordsAndLeadersTests {
         FranchiseManager.self.GetTeamData(team).GetPlayer(slot)!.CurrentSeasonStats!;
 
     [Fact]
-    public void OnlyBetterValuesWithEnoughAttemptsBreakRecords() {
+    public void EqualingARecordDoesNotBreakTheRecord() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 21);
         var players = League.IndividualSeasonRecords_League;
         var teams = League.TeamSeasonRecords_League;
@@ -68,7 +68,7 @@ public class RecordsAndLeadersTests {
 
     /// <summary>One lucky run is no record: every average needs a minimum number of attempts.</summary>
     [Fact]
-    public void RecordsForAveragesNeedAMinimumOfAttempts() {
+    public void RecordsInAveragesRequireAMinimumNumberOfAttempts() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 21);
         var book = League.IndividualSeasonRecords_League;
         League.currentWeek = 12;
@@ -99,7 +99,7 @@ public class RecordsAndLeadersTests {
     }
 
     [Fact]
-    public void RecordPagesListEachRecordInItsColumn() {
+    public void RecordPagesListOffenseDefenseAndOtherRecordsInSeparateColumns() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 21);
         RecordPage[] pages = [.. RecordPage.LeaguePlayers, .. RecordPage.LeagueTeams, .. RecordPage.Franchise];
         foreach (var page in pages) {
@@ -135,7 +135,7 @@ public class RecordsAndLeadersTests {
     }
 
     [Fact]
-    public void EachGameUpdatesTheFranchiseHistory() {
+    public void EachGameUpdatesTheAllTimeStatsOfTheFranchise() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 22);
         static TeamGameStats Side(int score, int pass, int run) =>
             new() { score = score, passYards = pass, rushYards = run };
@@ -154,7 +154,7 @@ public class RecordsAndLeadersTests {
     }
 
     [Fact]
-    public void TeamRanksPutTheBestValueFirst() {
+    public void TheTeamWithTheBestValueIsRankedFirst() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 23);
         var ranks = FranchiseManager.self.teamStatsManager;
         int[] order = League.TeamIndexMasterList;
@@ -174,7 +174,7 @@ public class RecordsAndLeadersTests {
     }
 
     [Fact]
-    public void LeagueLeadersStartWithTheBestValue() {
+    public void LeagueLeadersAreSortedFromBestToWorst() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 24);
         var leaders = FranchiseManager.self.leagueLeaders;
         Assert.All(leaders.LeadersOf(StatCategory.Passing), Assert.Empty);

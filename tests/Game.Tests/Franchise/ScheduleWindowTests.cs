@@ -4,10 +4,11 @@ namespace OrvoFootball.Tests;
 public sealed class ScheduleWindowTests {
     static FranchiseManager Franchise => FranchiseManager.self;
 
+    /// <summary>Going back leads to the schedule again.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFinishedGameOpensItsBoxScoreAndLeadsBack(bool tiers) {
+    public void ChoosingAFinishedGameInTheScheduleOpensItsBoxScore(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);
         while (Franchise.franchiseData.currentWeek < 5) Franchise.SimulateWeek(true);
         var window = Franchise.franchiseScheduleManager;
@@ -163,7 +164,7 @@ public sealed class ScheduleWindowTests {
     /// Each row shows a team's season. The mark beside it says what would happen to the team if the season ended now.
     /// </summary>
     [Fact]
-    public void TierStandingsMarkPlayoffTeamsAndTheRelegationGame() {
+    public void TierStandingsMarkPlayoffTeamsAndTheTeamThreatenedWithRelegation() {
         using var game = FranchiseWorld.At("week 9");
         var league = Franchise.franchiseData;
         var window = Franchise.franchiseScheduleManager;
@@ -251,7 +252,7 @@ public sealed class ScheduleWindowTests {
     }
 
     [Fact]
-    public void TheTierCanBeChangedWhileABoxScoreFadesOut() {
+    public void TheScheduleCanSwitchToAnotherTierWhileAClosedBoxScoreFadesOut() {
         using var game = FranchiseWorld.At("week 9");
         var window = Franchise.franchiseScheduleManager;
         window.ShowStandings();
@@ -339,7 +340,7 @@ public sealed class ScheduleWindowTests {
     [InlineData(1, "SEED 1 SEED 8", "SEED 4 SEED 5", "SEED 2 SEED 7", "SEED 3 SEED 6", "TBD TBD", "TBD TBD", "TBD TBD")]
     [InlineData(2, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
     [InlineData(3, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
-    public void TierBracketsShowSeedsBeforeThePlayoffs(int tier, params string[] games) {
+    public void BeforeThePlayoffsEachTiersBracketShowsSeedsInsteadOfTeams(int tier, params string[] games) {
         using var game = FranchiseWorld.At("week 9");
         var window = Franchise.franchiseScheduleManager;
         window.ShowWindow();

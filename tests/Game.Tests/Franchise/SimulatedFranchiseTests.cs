@@ -18,7 +18,7 @@ public class SimulatedFranchiseTests {
     /// <summary>Everything that decides how a franchise goes on must be in its file.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void AFranchiseContinuesTheSameAfterSavingAndLoading(bool tiers) {
+    public void AFranchiseDevelopsTheSameWithOrWithoutSavingAndLoading(bool tiers) {
         byte[] withoutBreaks = Live(_ => { });
         byte[] inPieces = Live(game => {
             FranchiseManager.self.SetFranchiseNeedsToSave();
@@ -48,7 +48,7 @@ public class SimulatedFranchiseTests {
 
     /// <summary>Breaks things on purpose: the checks must report each of them.</summary>
     [Fact]
-    public void TheConsistencyChecksReportEachKindOfFault() {
+    public void TheConsistencyChecksDetectEachFaultThatIsMadeOnPurpose() {
         Assert.Contains("in the season and", FaultsOf(() => Team(0).AddPlayerStatsFromGame()));
         Assert.Contains("more games", FaultsOf(() => Team(3).CurrentSeasonStats.IncreaseWins()));
         Assert.Contains("and in", FaultsOf(() => Team(4).PracticeSquad.SetPlayer(7, Team(5).GetPlayer(7)!)));

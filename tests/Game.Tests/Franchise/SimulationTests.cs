@@ -100,7 +100,7 @@ public class SimulationTests {
     [InlineData(Position.RB, Position.OL)]
     [InlineData(Position.DB, Position.DB)]
     [InlineData(Position.DL, Position.LB)]
-    public void ATeamWithABetterUnitWinsMoreOften(Position first, Position second) {
+    public void ATeamThatIsBetterAtOneOrTwoPositionsWinsMoreOften(Position first, Position second) {
         using var game = Scenes.Headless(seed: 8);
         TeamData better = TeamDataCache.GetTeam(4);
         TeamData other = TeamDataCache.GetTeam(9);
@@ -119,7 +119,7 @@ public class SimulationTests {
 
     /// <summary>A substitute counts with his rating at the new position, not at his own.</summary>
     [Theory, InlineData(Position.QB, 0, 90), InlineData(Position.K, 4, 120)]
-    public void ATeamWithoutQuarterbackOrKickerGetsWorse(Position position, int unit, int mostWins) {
+    public void ATeamThatLosesAllItsQuarterbacksOrKickersWinsLessOften(Position position, int unit, int mostWins) {
         using var game = Scenes.Headless(seed: 8);
         TeamData poor = new(4);
         TeamData other = new(4) { TeamIndex = 5 };
@@ -234,7 +234,7 @@ public class SimulationTests {
     }
 
     [Fact]
-    public void OnlyHealthyStartersGetInjuredButNeverTheKicker() {
+    public void SimulatedGamesInjureOnlyHealthyStartersAndNeverTheKicker() {
         using var game = Scenes.Headless(seed: 9);
         var team = new TeamData(3);
         foreach (var player in team.MainRoster.GetPlayers())

@@ -66,7 +66,7 @@ public sealed class StaffTests : IDisposable {
     }
 
     [Theory, InlineData(3, 3, 60), InlineData(5, 5, 75), InlineData(1, 0, 53)]
-    public void FacilitiesSetMoraleAtTheStartOfASeason(int condition, int extras, int morale) {
+    public void BetterFacilitiesRaiseTeamMoraleAtTheStartOfASeason(int condition, int extras, int morale) {
         foreach (var item in Enum.GetValues<FacilityItem>()) {
             bool isExtra = item is
                 FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM or FacilityItem.SAUNA;
@@ -152,7 +152,7 @@ public sealed class StaffTests : IDisposable {
 
     /// <summary>The quarterbacks coach, for example, needs passing practice and more than 400 passing yards.</summary>
     [Fact]
-    public void ACoachEarnsABadgeWhenHisTeamPlaysWellInWhatItPracticed() {
+    public void CoachesEarnBadgesIfTheTeamPracticesASkillAndThenPlaysWell() {
         League.practiceStrategy_Index = 2;
         Assert.True(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 401, Passing));
         Assert.False(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 400, Passing));
@@ -195,7 +195,7 @@ public sealed class StaffTests : IDisposable {
     // ---- Coaches
 
     [Fact]
-    public void ReleasingAndHiringCoachesCostsWhatTheirContractsSay() {
+    public void ReleasingOrHiringACoachCostsMoneyAccordingToHisContract() {
         var old = Coach(Head_Coach);
         var pool = League.GetFreeAgentCoaches();
         old.Salary = 2_000_000;
@@ -248,7 +248,7 @@ public sealed class StaffTests : IDisposable {
     }
 
     [Fact]
-    public void WinsAndLossesAreOnlyCountedForTheUsersCoaches() {
+    public void OnlyTheUsersCoachesHaveWinsAndLossesAddedToTheirCareers() {
         int user = League.UserTeamIndex;
         int other = League.TeamIndexMasterList.First(team => team != user);
         var own = Coach(LB_Coach);

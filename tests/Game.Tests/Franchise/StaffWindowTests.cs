@@ -132,7 +132,7 @@ public sealed class StaffWindowTests : IDisposable {
     }
 
     [Fact]
-    public void AFacilityRepairIsConfirmedAndPaid() {
+    public void RepairingAFacilityRequiresConfirmationAndCostsMoney() {
         var window = Franchise.facilitiesManager;
         League.facilitiesConditions[6] = (int)FacilityConditions.POOR;
         League.availableFunds = 9_600_000;

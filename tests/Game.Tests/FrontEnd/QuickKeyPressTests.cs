@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 /// <summary>Quick taps of arrows and flicks of sticks, faster than a held one would repeat.</summary>
 public class QuickKeyPressTests {
     [Fact]
-    public void EachTapMovesTheFocusOnceAndAHeldArrowRepeats() {
+    public void TappingAnArrowKeyMovesTheSelectionOnceAndHoldingItRepeats() {
         using var game = Menus.Open();
         var menu = TitleScreenManager.instance.mainMenu;
         game.Tap(0, Keys.Return);
@@ -25,7 +25,7 @@ public class QuickKeyPressTests {
 
     /// <summary>All presses come between two frames.</summary>
     [Fact]
-    public void KeysPressedWithinOneFrameActInTheirOrder() {
+    public void KeysPressedWithinOneFrameTakeEffectInOrder() {
         using var game = Menus.Open();
         TitleScreenManager.instance.mainMenu.SelectPlayNow();
         game.RunFor(0.5);

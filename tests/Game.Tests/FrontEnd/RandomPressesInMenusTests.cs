@@ -9,7 +9,7 @@ public class RandomPressesInMenusTests {
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void PressingRandomButtonsNeverBreaksAMenuOrItsTexts(int seed) {
+    public void PressingRandomButtonsNeverLeadsToCutOffOrOverlappingText(int seed) {
         using var game = Scenes.Headless((ulong)seed);
         game.Load(Scenes.TitleScreen);
         game.RunFor(8);
@@ -25,7 +25,7 @@ public class RandomPressesInMenusTests {
 
     /// <summary>Presses keys, controller and mouse at the same time, even while windows fade and pages slide.</summary>
     [Fact]
-    public void PressingManyKeysAtOnceAlwaysLeavesOneMenuOpen() => ManyGames.Run(Enumerable.Range(1, 24), seed => {
+    public void AfterPressingManyKeysAtOnceExactlyOneMenuIsOpen() => ManyGames.Run(Enumerable.Range(1, 24), seed => {
         using var game = Scenes.Headless((ulong)seed);
         game.Input.Attach(1);
         game.Load(Scenes.TitleScreen);

@@ -116,8 +116,9 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.Equal((1, 2), (PersistentData.GetUserTeamIndex(), PersistentData.GetCompTeamIndex()));
     }
 
+    /// <summary>Player one alone can leave the screen.</summary>
     [Fact]
-    public void EachUserGoesBackOnHisOwnSideAndOnlyPlayerOneCanLeave() {
+    public void GoingBackInTeamSelectionAffectsOnlyTheUserWhoPressedBack() {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(2, Pads.LeftStickPress);
         game.Tap(2, Pads.South, 2);
@@ -137,7 +138,7 @@ public sealed class TeamSelectTests : IDisposable {
     /// Both users were ready. Going back changes only one's own side, and the other need not choose again.
     /// </summary>
     [Theory, InlineData(1), InlineData(2)]
-    public void GoingBackFromTheMatchSettingsKeepsTheOtherUserReady(int device) {
+    public void WhenOneUserLeavesTheMatchSettingsTheOtherStaysReady(int device) {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(2, Pads.LeftStickPress);
         game.Tap(1, Pads.Down, 3);
@@ -196,7 +197,7 @@ public sealed class TeamSelectTests : IDisposable {
     }
 
     [Fact]
-    public void PlayerTwosFirstPressJoinsWithoutChoosingATeam() {
+    public void PlayerTwosFirstButtonPressJoinsTheMatchWithoutChoosingATeam() {
         OpenTeams(GameMode.PlayerVsPlayer);
         Assert.Equal((true, "Press any button to join"), (Teams.home.join_Txt.IsShown, Teams.home.join_Txt.Text));
         game.Tap(2, Pads.South);
@@ -207,7 +208,7 @@ public sealed class TeamSelectTests : IDisposable {
 
     /// <summary>A custom team has whole uniforms, but no separate pieces to choose from.</summary>
     [Fact]
-    public void UniformRowsWithASingleChoiceAreSkipped() {
+    public void UniformOptionsWithOnlyOneChoiceCannotBeSelected() {
         var own = new TeamData();
         own.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
         Assert.True(SavedGameManager.self.SaveTeamData(own));
@@ -225,7 +226,7 @@ public sealed class TeamSelectTests : IDisposable {
     }
 
     [Fact]
-    public void TeamPlaybookAndUniformChoicesCountInTheMatchAndAreRemembered() {
+    public void ChosenTeamsPlaybooksAndUniformsAreUsedInTheMatchAndRemembered() {
         OpenTeams(GameMode.PlayerVsAI);
         // Random teams and the switch of sides have their own buttons, and no team ever plays itself.
         for (int i = 0; i < 40; i++) {
@@ -290,7 +291,7 @@ public sealed class TeamSelectTests : IDisposable {
     [InlineData(GameMode.Coach, "P1", "CPU")]
     [InlineData(GameMode.Spectate, "CPU", "CPU")]
     [InlineData(GameMode.PlayerVsPlayerCoach, "P1", "P2")]
-    public void EveryGameModeCanStartAMatch(GameMode mode, string away, string home) {
+    public void AMatchCanBeStartedInEveryGameMode(GameMode mode, string away, string home) {
         OpenTeams(mode);
         Assert.Equal((away, home), (Teams.away.player_Txt.Text, Teams.home.player_Txt.Text));
         foreach (var side in (TeamSelectSection[])[Teams.away, Teams.home]) {
@@ -313,7 +314,7 @@ public sealed class TeamSelectTests : IDisposable {
     }
 
     [Fact]
-    public void TheRandomTeamKeyWorksImmediatelyAfterTheMouseHasMoved() {
+    public void TheKeyForARandomTeamWorksRightAfterMovingTheMouse() {
         OpenTeams(GameMode.PlayerVsAI);
         for (int i = 0; i < 3; i++) {
             game.Input.MovePointer(new(600 + 30 * i, 420));
@@ -325,7 +326,7 @@ public sealed class TeamSelectTests : IDisposable {
     }
 
     [Fact]
-    public void TheTextsOfEveryTeamFitOnTheTeamSelectScreen() {
+    public void EveryTeamsNameAndDetailsFitOnTheTeamSelectionScreen() {
         OpenTeams(GameMode.PlayerVsAI);
         foreach (int team in TeamAssetManager.SelectableTeams()) {
             Teams.awayIndex = team;

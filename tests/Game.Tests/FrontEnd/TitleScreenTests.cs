@@ -76,7 +76,7 @@ public sealed class TitleScreenTests : IDisposable {
     }
 
     [Fact]
-    public void AfterAMatchTheMainMenuOpensAtOnce() {
+    public void AfterAMatchTheMainMenuOpensWithoutTheStartScreen() {
         PersistentData.previousScene = "Game - Mobile";
         Loader.ShowWindow();
         game.Load(Title);
@@ -91,7 +91,7 @@ public sealed class TitleScreenTests : IDisposable {
     }
 
     [Fact]
-    public void AMissingSceneLeadsToTheMainMenuWithAWarning() {
+    public void IfASceneCannotBeOpenedTheMainMenuAppearsWithAWarning() {
         GoToStart();
         Loader.HideWindowAfterDelay(3);
         Loader.LoadScene(Title, "Loading Title Screen");
@@ -233,7 +233,7 @@ public sealed class TitleScreenTests : IDisposable {
     }
 
     [Fact]
-    public void ClosingAWarningReturnsTheFocusToTheMenuBelow() {
+    public void AfterAWarningIsClosedTheMenuBelowReceivesInputAgain() {
         GoToMenu();
         Press(0, Keys.Down);
         Menu.ShowSettingsSection();
@@ -266,7 +266,7 @@ public sealed class TitleScreenTests : IDisposable {
     }
 
     [Fact]
-    public void EachStepInTheMenusPlaysItsSound() {
+    public void MovingChoosingAndGoingBackInMenusPlayDifferentSounds() {
         GoToMenu();
         Menu.SwitchOnAll();
         var source = UISoundManager.instance.audioSource;
@@ -294,7 +294,7 @@ public sealed class TitleScreenTests : IDisposable {
     }
 
     [Fact]
-    public void NoTextIsCutOffOrOverlapsAnother() {
+    public void NoTextFromLoadingScreenToMainMenuIsCutOffOrOverlapsAnother() {
         void Look() => Assert.Empty(TextFaults.Find(game.Screen));
         game.Load(Scenes.First);
         game.RunFor(1);

@@ -31,7 +31,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void InATwoPlayerMatchPlayerTwoGetsTheNextDeviceThatIsPressed() {
+    public void PlayerTwoGetsTheNextControllerOrKeyboardOnWhichAButtonIsPressed() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         game.Input.Attach(2);
@@ -58,7 +58,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void AReconnectedControllerReturnsToItsUser() {
+    public void AReconnectedControllerStillBelongsToTheSameUser() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         game.Input.Attach(2);
@@ -91,7 +91,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void AButtonPressIsBroadcastOnceAndAHeldButtonInEveryFrame() {
+    public void ListenersAreToldOnceOfAButtonPressAndEveryFrameWhileItIsHeld() {
         using var game = Scenes.Headless();
         var heard = new List<string>();
         NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed,
@@ -110,7 +110,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void AClickOnAWindowIsNotBroadcastAsAClickOnTheField() {
+    public void AClickOnAWindowDoesNotAlsoReachTheMatchBehindIt() {
         using var game = Scenes.Headless();
         int presses = 0;
         NotificationCenter.AddListener(NotificationIDs.GetMouseInputDown, () => presses++);
@@ -128,7 +128,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void ButtonHintsFollowTheDeviceInUse() {
+    public void ButtonHintsShowControllerButtonsOrKeysDependingOnTheLastUsedDevice() {
         using var game = Scenes.Headless();
         var ui = new Layout(game.Screen);
         Element pad = ui.Text("LT");
@@ -155,8 +155,9 @@ public class UserInputTests {
 
     sealed class Nothing : Component;
 
+    /// <summary>Spinning nodes must also keep turning.</summary>
     [Fact]
-    public void NodesAreSwitchedOnOrOffByPlatformAndSpinningNodesKeepTurning() {
+    public void SceneObjectsAreSwitchedOnOrOffDependingOnThePlatform() {
         var seen = new Node();
         var hidden = new Node();
         var spun = new Node { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI / 18, 0.3f, 0) };

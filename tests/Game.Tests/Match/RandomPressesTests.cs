@@ -11,7 +11,7 @@ public sealed class RandomPressesTests {
     ];
 
     [Fact]
-    public void RandomPressesNeverGetAMatchStuck() {
+    public void PressingRandomButtonsNeverGetsAMatchStuck() {
         (GameMode Mode, int[] Devices)[] matches = [
             (GameMode.PlayerVsAI, [0, 1]),
             (GameMode.PlayerVsPlayer, [1, 2]),

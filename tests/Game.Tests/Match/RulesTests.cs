@@ -40,7 +40,7 @@ public sealed class RulesTests {
 
     /// <summary>The window must announce all three, whether the foul came during a play or before the snap.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void AnAcceptedPenaltySetsDownDistanceAndSpot(bool isNorth, bool isBefore) {
+    public void AnAcceptedPenaltyChangesDownDistanceAndBallPosition(bool isNorth, bool isBefore) {
         const PenaltyDownResult again = PenaltyDownResult.Repeat;
         const PenaltyDownResult lost = PenaltyDownResult.LossOfDown;
         const PenaltyDownResult first = PenaltyDownResult.FirstDown;
@@ -84,7 +84,7 @@ public sealed class RulesTests {
 
     /// <summary>The computer compares what accepting and declining lead to.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheComputerAcceptsAPenaltyOnlyIfThatIsBetterForIt(bool isNorth) {
+    public void TheComputerAcceptsAPenaltyOnlyIfThatHelpsItsTeam(bool isNorth) {
         foreach (var (down, foul, end, yards, isLost, isAccepted) in ((int, int, PlayEndType, int, bool, bool)[])[
             (1, -10, PlayEndType.Tackle, 20, false, true),
             (1, -10, PlayEndType.Tackle, -12, false, false),
@@ -233,7 +233,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void YardsAfterTheCatchAndReturnYardsCountFromTheCatch(bool isNorth) {
+    public void YardsAfterTheCatchAndReturnYardsAreMeasuredFromTheCatch(bool isNorth) {
         using (var scenario = new Scenario(isNorth: isNorth)) {
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
             Assert.True(scenario.RunToSnap());
@@ -288,7 +288,7 @@ public sealed class RulesTests {
     /// A team runs three times, and loses the ball the third time: all three runs must be in its stats.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ADrivesStatsStayWithItsTeamAfterATurnover(bool userAttacks) {
+    public void AfterATurnoverTheDrivesStatsStayWithTheTeamThatLostTheBall(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 5);
         var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3];
         foreach (int yards in (int[])[6, 12]) {
@@ -322,7 +322,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheYardsOfADriveEqualThoseOfItsPlayers(bool userAttacks) {
+    public void ADrivesYardsEqualTheRushingAndReceivingYardsOfItsPlayers(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, spot: 20);
         var plays = Plays.self;
         foreach (var (isPass, yards) in ((bool, int)[])[(false, 12), (false, 4), (true, 9), (true, 5)]) {
@@ -347,7 +347,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void WindowsFromBeforeTheSnapDisappearAtTheSnap(bool userAttacks) {
+    public void PreSnapWindowsDisappearWhenTheBallIsSnapped(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3);
         var windows = GUIManager.instance;
         var offense = userAttacks ? TeamStats.User : TeamStats.Other;
@@ -416,7 +416,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void CarryingTheBallOverTheGoalLineScoresSixPointsOrTwoOnATry(bool isTry, bool isNorth) {
+    public void CarryingTheBallOverTheGoalLineScoresSixPointsOrTwoOnAConversion(bool isTry, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isTry: isTry, spot: 90);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         Assert.True(scenario.RunToSnap());
@@ -432,7 +432,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void ATryRunBackByTheDefenseScoresNothing(bool isNorth) {
+    public void ATwoPointConversionReturnedByTheDefenseScoresNothing(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isTry: true);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         Assert.True(scenario.RunToSnap());
@@ -456,7 +456,7 @@ public sealed class RulesTests {
 
     /// <summary>A defender's touch is a deflection. A receiver's is a drop, unless he was closely covered.</summary>
     [Theory, InlineData(true, 2, 1), InlineData(true, 1, 0), InlineData(false, 2, 0)]
-    public void AMissedCatchCountsAsADropOrAsADeflection(bool attacks, float yardsAway, int drops) {
+    public void AMissedCatchCountsAsADropOnlyIfTheReceiverWasOpen(bool attacks, float yardsAway, int drops) {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
         scenario.RunToSnap();
@@ -501,7 +501,7 @@ public sealed class RulesTests {
     }
 
     [Fact]
-    public void TouchdownsAreCountedByTheKindOfPlay() {
+    public void RushingInterceptionPuntAndKickReturnTouchdownsAreCountedSeparately() {
         (PlayType Type, Func<PlayerStats, int> Count)[] kinds = [
             (PlayType.Run, his => his.RushTDs),
             (PlayType.Pass, his => his.DefensiveTDs),
@@ -592,7 +592,7 @@ public sealed class RulesTests {
     [InlineData(2, 115, false)]
     [InlineData(4, 305, true)]
     [InlineData(4, 295, false)]
-    public void TheClockRunsAfterAnAcceptedPenaltyExceptLateInAHalf(int quarter, int seconds, bool runsOn) {
+    public void TheGameClockRunsAfterAnAcceptedPenaltyExceptLateInAHalf(int quarter, int seconds, bool runsOn) {
         using var scenario = new Scenario(quarter: quarter);
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Holding, -10);
@@ -604,7 +604,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheScrimmageAndFirstDownLinesFollowTheBall(bool isNorth) {
+    public void TheLineOfScrimmageAndFirstDownLineAreUpdatedAfterEachPlay(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 8);
         foreach (var (yards, toGo) in ((int, int)[])[(3, 5), (9, 10)]) {
             scenario.End(PlayEndType.Tackle, yards);
@@ -630,7 +630,7 @@ public sealed class RulesTests {
 
     /// <summary>The down and the distance to go stay the same.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ADriveContinuesInTheOtherDirectionAfterTheFirstQuarter(bool isNorth) {
+    public void AfterTheFirstQuarterTheDriveContinuesInTheOppositeDirection(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, seconds: 60);
         scenario.RunToSnap();
         TimeManager.SetGameClockToZero();
@@ -645,7 +645,7 @@ public sealed class RulesTests {
     }
 
     [Fact]
-    public void TheQuarterBannerHidesTheDownThePlayClockAndThePersonnel() {
+    public void TheBannerForANewQuarterHidesTheDownThePlayClockAndThePersonnel() {
         using var scenario = new Scenario();
         var play = PlayManager.instance;
         string[] AboutThePlay() =>
@@ -658,7 +658,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AtTheEndOfTheMatchOnlyTheLosersAreFrustrated(bool userWins) {
+    public void OnlyTheLosingPlayersLookFrustratedAtTheEndOfAMatch(bool userWins) {
         using var scenario = new Scenario(quarter: 4, seconds: 60, home: userWins ? 20 : 10, away: 17);
         scenario.RunToSnap();
         TimeManager.SetGameClockToZero();
@@ -809,7 +809,7 @@ public sealed class RulesTests {
     /// gone: the clock must show that.
     /// </summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void TimeThatAUserSkipsBeforeTheSnapStillComesOffTheGameClock(bool isSkipped) {
+    public void SkippingTheWaitBeforeTheSnapStillTakesTimeOffTheGameClock(bool isSkipped) {
         using var scenario = new Scenario(quarter: 4, seconds: 110, home: 21, away: 6);
         foreach (var side in Sides.All) side.Timeouts = 0;
         var world = scenario.World;

@@ -28,7 +28,7 @@ public class RunRealismTests {
     /// When the runner crosses the line of scrimmage, the fullback must be ahead of him and close by on most plays.
     /// </summary>
     [Fact]
-    public void TheFullbackRunsAheadOfTheRunner() {
+    public void TheFullbackRunsAheadOfTheBallCarrier() {
         bool[] leads = [.. ManyGames.Run(Enumerable.Range(0, 32), number => {
             using var scenario = new Scenario((ulong)number + 1, isNorth: number % 2 == 0);
             PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)
@@ -55,7 +55,7 @@ public class RunRealismTests {
     /// If the passer held the ball out on the wrong side, it would jump behind his back to the runner.
     /// </summary>
     [Fact]
-    public void ThePasserHandsOffOnTheSideWhereTheBackComesBy() {
+    public void TheQuarterbackHandsOffOnTheSideWhereTheRunningBackArrives() {
         int given = ManyGames.Run(Enumerable.Range(0, 16), number => {
             using var scenario = new Scenario((ulong)number + 1);
             PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)

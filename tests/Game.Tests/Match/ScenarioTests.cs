@@ -9,7 +9,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
-    public void ARunIsHandedOffTackledAndAddedToTheStats(bool isNorth, bool isFlipped) {
+    public void AfterAHandoffTheRunnerIsTackledAndHisYardsAreCounted(bool isNorth, bool isFlipped) {
         for (ulong seed = 1; ; seed++) {
             using var scenario = new Scenario(seed, isNorth: isNorth);
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[5], isFlipped: isFlipped);
@@ -55,7 +55,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void AnUncoveredReceiverScoresATouchdownAndTheTryFollows() {
+    public void AnUncoveredReceiverScoresATouchdownAndHisTeamTriesTheExtraPoint() {
         using var scenario = new Scenario(seed: 3, spot: 60);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Assert.True(scenario.RunToSnap());
@@ -75,11 +75,9 @@ public sealed class ScenarioTests {
         Assert.Equal(85, Scenario.Spot);
     }
 
-    /// <summary>
-    /// The scoreboard shows the down before a drive's first play. After an incomplete pass the card counts the throw.
-    /// </summary>
+    /// <summary>The scoreboard shows the down before a drive's first play.</summary>
     [Fact]
-    public void ScoreboardAndStatsCardAreCorrectAfterEachPlay() {
+    public void TheStatsCardCountsAnIncompletePassAsAnAttempt() {
         for (ulong seed = 1; ; seed++) {
             using var scenario = new Scenario(seed, isKickoff: true);
             scenario.EndKickoff();
@@ -119,7 +117,7 @@ public sealed class ScenarioTests {
     /// <summary>The former defense also kicks off afterwards, and plays in the other direction.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void AfterAnInterceptionReturnForATouchdownTheDefenseGetsTheTry(bool isNorth) {
+    public void ATeamThatReturnsAnInterceptionForATouchdownAlsoTriesTheExtraPoint(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.End(PlayEndType.Touchdown, yards: -30, isTurnover: true);
         scenario.RunToCleanUp();
@@ -162,7 +160,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void ATacklerWhoForcesAFumbleRejoinsThePlay() {
+    public void ATacklerWhoForcesAFumbleGetsUpAndRejoinsThePlay() {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
@@ -225,7 +223,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(-10, 20, true), InlineData(-10, 20, false), InlineData(3, 3, true), InlineData(3, 3, false)]
-    public void AfterAPuntTheReceiversGetTheBallWhereItEndsOrAtThe20(int fromGoalLine, int spot, bool isNorth) {
+    public void AfterAPuntTheOpponentsStartWhereTheBallStopsOrAtThe20(int fromGoalLine, int spot, bool isNorth) {
         using var scenario = new Scenario(down: 4, toGo: 8, spot: 55, isNorth: isNorth);
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
@@ -264,7 +262,7 @@ public sealed class ScenarioTests {
     }
 
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void TheTeamThatKicksOffFirstInAScenarioReceivesAfterHalftime(bool userAttacks, bool userIsHome) {
+    public void WhenAScenarioBeginsWithAKickoffTheKickingTeamReceivesAfterHalftime(bool userAttacks, bool userIsHome) {
         using var scenario = new Scenario(isKickoff: true, userAttacks: userAttacks, userIsHome: userIsHome);
         Assert.Equal((userAttacks, userAttacks == userIsHome),
             (Sides.User.IsOnOffense, Scenario.Match.homeTeamGetsBallAtHalf));
@@ -296,7 +294,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void HoldingUndoesALongGainOnlyIfItIsAccepted(bool isAccepted) {
+    public void AHoldingPenaltyCancelsALongGainOnlyIfThePenaltyIsAccepted(bool isAccepted) {
         using var scenario = new Scenario(down: 2, toGo: 7);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
@@ -311,7 +309,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(1, 21, 20), InlineData(0, 20, 20)]
-    public void ATouchdownAsTimeRunsOutIsFollowedByItsTry(int points, int home, int away) {
+    public void TheExtraPointIsStillTriedAfterATouchdownAsTimeRunsOut(int points, int home, int away) {
         using var scenario = new Scenario(quarter: 4, seconds: 40, home: 14, away: 20);
         scenario.RunToSnap();
         var timeouts = TimeoutManager.instance;
@@ -330,7 +328,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void AFalseStartOnATryMovesItBackFiveYards() {
+    public void AFalseStartMovesAnExtraPointAttemptBackFiveYards() {
         using var scenario = new Scenario(isTry: true);
         scenario.Call(Plays.self.spc_fieldGoal);
         int spot = Scenario.Spot;
@@ -401,7 +399,7 @@ public sealed class ScenarioTests {
 
     /// <summary>The next play can be called before every man has come to rest.</summary>
     [Fact]
-    public void AtSlowGameSpeedAPlayCalledRightAfterTheLastIsStillSnapped() {
+    public void AtSlowGameSpeedAPlayCalledBeforeEveryoneStopsMovingIsStillSnapped() {
         using var scenario = new Scenario(set: () => PersistentData.instance.SetTimeScale(0.3f));
         scenario.End(PlayEndType.Tackle, yards: 3);
         scenario.RunToCleanUp();

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public sealed class SpeedSimulationTests {
     [Fact]
-    public void TheSameDownAndDistanceIsPlayedThirtyTimesAndThenTheResultsAreLogged() {
+    public void FastSimulationRepeatsADownAndDistanceThirtyTimesAndLogsTheResults() {
         using var scenario = new Scenario(down: 2, toGo: 7,
             set: () => PersistentData.instance.scenarioSpeedSimulation = true);
         // The simulation puts the ball back after each play, which the audit would report as a fault.

@@ -101,7 +101,7 @@ public sealed class SteeringTests {
     [InlineData(GameMode.PlayerVsPlayer, 1, 0)]
     [InlineData(GameMode.PlayerVsPlayer, 1, 2)]
     [InlineData(GameMode.PlayerVsPlayer, 0)]
-    public void UsersCanPlayADriveWithAnyMixOfDevices(GameMode mode, params int[] devices) {
+    public void UsersCanPlayADriveWithAnyMixOfKeyboardAndControllers(GameMode mode, params int[] devices) {
         using var game = Start(mode, 5, 30, userAttacks: true, devices);
         var audit = game.ActiveScene.Add(new PlayAudit());
         Footballer[] players = [.. devices.Select((device, i) => new Footballer(new Hand(game, device), (Player)i))];
@@ -162,7 +162,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void ThrowingToTheOpenReceiverBeatsAlwaysThrowingToTheFirst() {
+    public void ThrowingToTheOpenReceiverWorksBetterThanAlwaysThrowingToTheFirstReceiver() {
         const int plays = 80;
         Result[] Throw(bool looks) => ManyGames.Run(Enumerable.Range(1, plays), seed =>
             Attack(seed, () => Call(PlayType.Pass, PlayConcept.Mid_Pass, seed),
@@ -219,7 +219,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void AfterAPitchTheUserSteersTheManWithTheBall() {
+    public void AfterAPitchTheUserControlsTheBallCarrier() {
         int caught = ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0);
             PlayDataOff[] pitches = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)
@@ -237,7 +237,7 @@ public sealed class SteeringTests {
 
     /// <summary>Only one defender is left, twelve yards ahead of the runner.</summary>
     [Fact]
-    public void SteeringAroundTheLastDefenderScoresMoreOften() {
+    public void AUserWhoSteersAroundTheLastDefenderScoresMoreTouchdowns() {
         const int plays = 24;
         int Score(bool evades) => ManyGames.Run(Enumerable.Range(1, plays), seed => {
             bool isAlone = false;
@@ -271,7 +271,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void ARunnerFollowsTheStickWithinAThirdOfASecond() {
+    public void ARunnerTurnsWhereTheStickPointsWithinAThirdOfASecond() {
         using var game = Start(GameMode.PlayerVsAI, 5, 40, userAttacks: true, 0);
         PickOffense(Call(PlayType.Run, PlayConcept.Outside_Run));
         var hand = new Hand(game, 0);
@@ -308,7 +308,7 @@ public sealed class SteeringTests {
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 1)]
     [InlineData(GameMode.PlayerVsPlayer, 1, 2)]
-    public void AMatchPausesUntilALostControllerIsBack(GameMode mode, params int[] devices) {
+    public void AMatchPausesWhenAControllerIsUnpluggedAndResumesWhenItIsBack(GameMode mode, params int[] devices) {
         using var game = Start(mode, 3, 30, userAttacks: true, devices);
         CallPlays(0);
         var hand = new Hand(game, 1);
@@ -339,7 +339,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void AUsersDefenderCanMoveBeforeTheSnapButNotOverTheLine() {
+    public void ADefenderMayMoveBeforeTheSnapButNotCrossTheLineOfScrimmage() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
         CallPlays(0);
         var hand = new Hand(game, 0);
@@ -385,7 +385,7 @@ public sealed class SteeringTests {
 
     /// <summary>While it is held, the button only hurries the men to the line.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void TappingTheSnapButtonEarlySnapsOnceEverybodyIsSetButHoldingItDoesNot(bool holds) {
+    public void TappingTheSnapButtonEarlySnapsTheBallOnceEveryoneIsSet(bool holds) {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
         CallPlays(0);
         var match = MatchManager.instance;
@@ -406,7 +406,7 @@ public sealed class SteeringTests {
 
     /// <summary>Nothing tells the user to press again.</summary>
     [Theory, InlineData(0.3), InlineData(1), InlineData(2.5)]
-    public void TappingTheSnapButtonWhileMenWalkToTheLineSnapsOnceTheyAreSet(double early) {
+    public void TappingSnapWhilePlayersWalkToTheLineSnapsTheBallOnceTheyAreSet(double early) {
         for (int seed = 1; seed < 4; seed++) {
             double stand;
             using (var first = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0)) {
@@ -424,7 +424,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void TheGameClockWaitsForTheUsersAnswerToAPenalty() {
+    public void TheGameClockWaitsUntilTheUserAcceptsOrDeclinesAPenalty() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
         CallPlays(0);
         Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
@@ -441,7 +441,7 @@ public sealed class SteeringTests {
 
     /// <summary>The camera follows the ball, and may leave the man out of view: the tag then points to him.</summary>
     [Theory, InlineData(6), InlineData(7)]
-    public void TheNameTagOfTheUsersManNeverLeavesTheScreen(int seed) {
+    public void TheNameTagOfTheUserControlledPlayerNeverLeavesTheScreen(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
         CallPlays(0);
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
@@ -461,7 +461,7 @@ public sealed class SteeringTests {
 
     /// <summary>The user wants to return the punt, not to get a linebacker far from the ball.</summary>
     [Theory, InlineData(6), InlineData(7)]
-    public void PushingTheStickDuringAPuntSelectsTheReturner(int seed) {
+    public void PushingTheStickDuringAPuntGivesTheUserControlOfTheReturner(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
         var plays = Plays.self;
         var calls = PlayManager.instance;
@@ -476,7 +476,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void AfterKickingOffAUserTakesControlOfAManByPushingTheStick() {
+    public void AfterAKickoffPushingTheStickGivesTheUserControlOfAPlayer() {
         using var game = Start(GameMode.PlayerVsAI, 7, 40, userAttacks: true, 0);
         PlayManager.instance.ShowKickoffPlays();
         CallPlays(0);
@@ -522,7 +522,7 @@ public sealed class SteeringTests {
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void PlayCallingWaitsForTheTouchdownCelebration(bool isImpatient, bool callsTimeOut) {
+    public void ThePlaybookOpensOnlyAfterTheTouchdownCelebration(bool isImpatient, bool callsTimeOut) {
         using var game = Start(GameMode.PlayerVsAI, 5, 70, userAttacks: true, 0);
         CallPlays(0);
         var hand = new Hand(game, 0);

@@ -104,7 +104,7 @@ public sealed class TwoPlayerMatchTests {
     }
 
     [Fact]
-    public void OneUsersPressesNeverChangeTheOtherUsersScreen() {
+    public void OneUsersButtonPressesNeverChangeTheOtherUsersHalfOfTheScreen() {
         (int First, int Second)[] devices = [(0, 1), (1, 0), (1, 2)];
         string[] wrong = ManyGames.Run(Enumerable.Range(1, 3),
             seed => Play(seed, devices[seed % 3].First, devices[seed % 3].Second)).ToArray();

@@ -29,7 +29,7 @@ public sealed class UnusualMatchTests {
     [Theory]
     [InlineData("HOLDING=0\nOFFSIDES=0\nFALSESTART=0\nFACEMASK=0\nOFF_PI=0\nDEF_PI=0")]
     [InlineData("HOLDING=-1e30\nOFFSIDES=NaN\nFALSESTART=-5\nFACEMASK=Infinity\nOFF_PI=many\nDEF_PI=1e999\nHOLDING")]
-    public void AMatchCanBePlayedWithNonsenseInThePenaltyFile(string file) {
+    public void AMatchCanBePlayedWithInvalidValuesInThePenaltySettingsFile(string file) {
         // The mods folder lies beside the content.
         string folder = Directory.CreateTempSubdirectory("orvo-mods-").FullName;
         string content = Path.Combine(folder, "content");
@@ -61,7 +61,7 @@ public sealed class UnusualMatchTests {
 
     /// <summary>A match must be the same to the last digit, whether it is the first or the second of a game.</summary>
     [Fact]
-    public void ASecondMatchWithTheSameSeedEqualsTheFirst() {
+    public void ASecondMatchWithTheSameRandomSeedEqualsTheFirst() {
         string first;
         using (var game = Scenes.Headless(9)) first = PlayWith(game);
         using var other = Scenes.Headless(1);

@@ -37,7 +37,7 @@ public sealed class WholeMatchTests {
     }
 
     [Fact]
-    public void MatchesFollowTheRulesAndRepeatWithTheSameSeed() {
+    public void MatchesFollowTheRulesAndAreIdenticalForTheSameRandomSeed() {
         int[] seeds = [1, 2, 3, 4];
         var first = ManyGames.Run(seeds, Play);
         var again = ManyGames.Run(seeds, Play);

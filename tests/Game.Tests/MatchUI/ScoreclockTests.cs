@@ -25,7 +25,7 @@ public class ScoreclockTests {
     }
 
     [Fact]
-    public void DownDistanceAndYardLineFollowTheBall() {
+    public void TheScoreboardShowsTheDownDistanceAndYardLineOfTheBall() {
         using var game = Begin();
         var match = MatchManager.instance;
         (int Down, float Yards, string Text)[] situations = [
@@ -92,7 +92,7 @@ public class ScoreclockTests {
     }
 
     [Fact]
-    public void TheOffensesPersonnelIsShownAgainAfterATimeout() {
+    public void TheOffensesPersonnelGroupingIsShownAgainAfterATimeout() {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
         TimeManager.SetRunGameClock(true);
@@ -104,7 +104,7 @@ public class ScoreclockTests {
     }
 
     [Fact]
-    public void ANewNoticeStaysForItsFullTime() {
+    public void ANewScoringNoticeReplacesTheOldOneAndStaysForItsFullTime() {
         using var game = Begin();
         Clock.ShowScorePopup(Sides.User, "TOUCHDOWN!");
         game.RunFor(2);

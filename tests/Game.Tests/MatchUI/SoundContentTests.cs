@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class SoundContentTests {
     [Fact]
-    public void EveryMatchSoundHasAllItsClips() {
+    public void EveryKindOfMatchSoundHasAllItsAudioClips() {
         using var game = Scenes.Headless();
         (string Bundle, int Clips)[] families = [
             ("gameaudio/BALL_CAUGHT", 6),

@@ -25,7 +25,7 @@ public sealed partial class StatsAndDepthChartTests {
     /// <summary>Every page of both teams, reached with one device.</summary>
     [Theory]
     [InlineData("Match Depth Chart", 12), InlineData("Match Player Stats", 6), InlineData("Match Game Stats", 3)]
-    public void NoTextIsCutOffOnAnyPageOfEitherTeam(string view, int pages) {
+    public void NoTextIsCutOffOnAnyStatsOrDepthChartPage(string view, int pages) {
         using var game = Open(view);
         var menu = MenuStack.self.Uppermost;
         (int, int, int)[] devices = [(0, 'e', '2'), (1, Pads.RightBumper, Pads.RightTrigger)];
@@ -44,7 +44,7 @@ public sealed partial class StatsAndDepthChartTests {
     }
 
     [Fact]
-    public void PickingTwoPlayersSwapsThemUnlessOneIsInjured() {
+    public void SelectingTwoPlayersInTheDepthChartSwapsThemUnlessOneIsInjured() {
         using var game = Open("Match Depth Chart");
         var window = GUIManager.instance.depthChartWindow;
         var team = PersistentData.GetUserTeam();
@@ -139,7 +139,7 @@ public sealed partial class StatsAndDepthChartTests {
 
     /// <summary>A benched starter is listed by his grade, not where his replacement was.</summary>
     [Fact]
-    public void TheFocusFollowsABenchedPlayerDownTheList() {
+    public void ABenchedPlayerStaysSelectedAtHisNewPlaceInTheDepthChart() {
         using var game = Open("Franchise Depth Chart");
         var window = game.FindAll<GUI_DepthChartWindow>().Single();
         var list = Table(game);
@@ -159,7 +159,7 @@ public sealed partial class StatsAndDepthChartTests {
 
     /// <summary>With the mouse, pointing at a man shows his card, and only a click selects him.</summary>
     [Theory, InlineData("Franchise Depth Chart"), InlineData("Match Depth Chart")]
-    public void PointingAtAPlayerShowsHimAndOnlyAClickSelectsHim(string view) {
+    public void PointingAtAPlayerShowsHisDetailsAndOnlyAClickSelectsHim(string view) {
         using var game = Open(view);
         var window = game.FindAll<GUI_DepthChartWindow>().Single();
         var list = Table(game);
@@ -273,7 +273,7 @@ public sealed partial class StatsAndDepthChartTests {
     [InlineData(0, 0, 0.495f, 0.495f)]
     [InlineData(-5, 5, 0.495f, 0.495f)]
     [InlineData(-3, 40, 0.005f, 0.99f)]
-    public void EachTeamsBarShowsItsShareOfAStat(int home, int away, float homeFill, float awayFill) {
+    public void TheBarsOfAStatShowEachTeamsShareOfTheTotal(int home, int away, float homeFill, float awayFill) {
         var (first, second) = GameStatLineDisplaySlot.Fills(home, away);
         Assert.Equal((homeFill, awayFill), (MathF.Round(first, 3), MathF.Round(second, 3)));
     }
@@ -285,7 +285,7 @@ public sealed partial class StatsAndDepthChartTests {
 
     /// <summary>Plays a whole match, and compares its windows with the log of its plays.</summary>
     [Fact]
-    public void TheStatsWindowsAgreeWithThePlayLog() {
+    public void TheStatsShownAfterAMatchAgreeWithThePlayByPlayLog() {
         using var game = Scenes.Headless(seed: 3);
         var data = PersistentData.instance;
         data.SetTimeScale(1);

@@ -20,7 +20,7 @@ public class PlayMotionTests {
     }
 
     [Fact]
-    public void TheMotionLibraryHasEachStateAndParameterThatCodeUses() {
+    public void EveryAnimationStateAndParameterUsedByTheCodeExists() {
         using var man = new Man();
         var states = typeof(HashIDs).GetFields()
             .Where(f => f.Name.EndsWith("State") || f.Name.EndsWith("Group") || f.Name == "inactivePlayLocomotion");
@@ -37,7 +37,7 @@ public class PlayMotionTests {
     [InlineData(0, "Play Stances.3 Point Stance")]
     [InlineData(2, "Play Stances.WR Stance")]
     [InlineData(8, "Play Stances.RB Stance")]
-    public void AManTakesHisStanceAsSoonAsHeIsOnHisSpot(int stance, string state) {
+    public void APlayerTakesHisStanceAsSoonAsHeReachesHisSpot(int stance, string state) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
         // Set until the snap, and must not keep him from walking.
@@ -54,7 +54,7 @@ public class PlayMotionTests {
     [Theory]
     [InlineData(ThrowAnimation.MediumPass_Stationary_Front, 0.38)]
     [InlineData(ThrowAnimation.DeepPass_MovingRight_Left45, 0.52)]
-    public void TheBallLeavesThePassersHandAtTheRightMomentOfTheThrow(ThrowAnimation value, float seconds) {
+    public void TheBallLeavesTheHandLaterInADeepPassThanInAMediumOne(ThrowAnimation value, float seconds) {
         using var man = Passer();
         man.Set(Man.Ids.throwAnimationInt, (int)value);
         Assert.Equal(seconds, man.Until("ExecuteThrow") * Step, 0.011f);
@@ -76,7 +76,7 @@ public class PlayMotionTests {
     }
 
     [Fact]
-    public void EachCatchTakesAThirdOfASecondAndEndsInARun() {
+    public void EveryCatchTakesAtLeastAThirdOfASecondBeforeThePlayerRunsOn() {
         using var man = new Man().Running();
         foreach (int value in Values(man, "catches")) {
             // Not passes: two catches of a pitch, and the wait for a ball.
@@ -111,7 +111,7 @@ public class PlayMotionTests {
     }
 
     [Fact]
-    public void EachTackleEndsSoonAfterTheContactOrIsBroken() {
+    public void EveryTackleSucceedsOrIsBrokenWithinASecondOfTheContact() {
         using var man = new Man().Running();
         using var other = new Man(man.World).Running();
         other.Body.Partner = man.Body;
@@ -141,7 +141,7 @@ public class PlayMotionTests {
     }
 
     [Fact]
-    public void InATackleTheTwoMenAreNotDrawnInsideEachOther() {
+    public void ATacklerAndARunnerAreNeverDrawnInsideEachOther() {
         using var man = new Man().Running();
         using var other = new Man(man.World).Running();
         man.Body.Partner = other.Body;
@@ -215,11 +215,12 @@ public class PlayMotionTests {
         Assert.Equal(1.2f + 0.9f, man.Until(() => man.IsIn("Idle")) * Step, 0.05f);
     }
 
+    /// <summary>Each kind also has a duration of its own.</summary>
     [Theory]
     [InlineData(1, 1, -0.75, -2.7, 5.6, 0.78, 0.92)]
     [InlineData(1, 2, -0.75, -1.3, 7.0, 1.15, 1.37)]
     [InlineData(7, 3, -6, 0, 8.4, 0.6, 0.95)]
-    public void APassersDropbackCoversTheRightDistanceInTheRightTime(int stance, int drop, float from,
+    public void EachKindOfDropbackTakesTheQuarterbackToItsOwnDepth(int stance, int drop, float from,
         float codeSpeed, float yards, float least, float most) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
@@ -241,7 +242,7 @@ public class PlayMotionTests {
     }
 
     [Fact]
-    public void AnUntouchedRunnerDivesThreeYardsAndKeepsRunning() {
+    public void AnUntouchedRunnerCanDiveThreeYardsAndKeepRunning() {
         using var man = new Man().Running();
         float from = man.Node.Position.Z;
         man.Set(Man.Ids.runnerActionInt, 4);
@@ -265,7 +266,7 @@ public class PlayMotionTests {
     [InlineData(4, 5, 1.2, 1.32)]
     [InlineData(4, 3, 1, 1.25)]
     [InlineData(13, 4, 1, 1.45)]
-    public void AKickersRunUpTakesTheRightTimeForEachKindOfKick(int stance, int play, float playback, float seconds) {
+    public void AKickersRunUpTakesBetweenOneAndOneAndAHalfSeconds(int stance, int play, float playback, float seconds) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
         man.Set(Man.Ids.playTypeInt, play);
@@ -277,9 +278,11 @@ public class PlayMotionTests {
         Assert.Equal(seconds, man.Until("ExecuteKick") * Step, 0.04f);
     }
 
-    /// <summary>The number of a move stays set while he makes it, and must not start it again.</summary>
+    /// <summary>
+    /// The number of a move stays set while he makes it, and must not start it again. A diving man can't catch.
+    /// </summary>
     [Fact]
-    public void AManMakesEachMoveOnlyOnceAndCannotCatchWhileDiving() {
+    public void APlayerMakesEachRequestedMoveOnlyOnce() {
         using var man = new Man().Running();
         man.Set(Man.Ids.runnerActionInt, 10);
         Assert.Equal(0.26f, man.Until("PickUpBallFromGround") * Step, 0.021f);
@@ -302,7 +305,7 @@ public class PlayMotionTests {
     }
 
     [Fact]
-    public void TheSameInputMovesMenToTheSamePlacesInEachGame() {
+    public void TheSameInputAlwaysMovesPlayersToTheSamePlaces() {
         // One game alone, then eight at once.
         string alone = Run();
         string[] together = new string[8];

@@ -34,7 +34,7 @@ public sealed class PlayerMotionTests : IDisposable {
     [Theory]
     [InlineData(68)]
     [InlineData(79)]
-    public void TheBallStaysInTheHandOfShortAndTallMen(int inches) {
+    public void TheBallStaysInTheHandsOfBothShortAndTallPlayers(int inches) {
         player.anim.Height = PlayerData.BodyHeight(inches);
         var ball = new Node { Parent = player.rightHandFinger };
         Set(HashIDs.self.playActiveBool, 1);
@@ -54,7 +54,7 @@ public sealed class PlayerMotionTests : IDisposable {
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AMovingManNeverJerksOnTheScreen(bool onceAFrame) {
+    public void PlayersMoveSmoothlyOnTheScreen(bool onceAFrame) {
         world.Always.Add(new Mover(player.trans, onceAFrame));
         world.RunFor(0.5);
         var before = player.trans.Drawn(world.Clock).Position;
@@ -72,7 +72,8 @@ public sealed class PlayerMotionTests : IDisposable {
     [Theory]
     [InlineData(170, 1, 0.15, 0.45)]
     [InlineData(90, 40, 0, 0.8)]
-    public void ASuddenTurnIsDrawnAtANaturalSpeed(float angle, int steps, double least, double most) {
+    public void APlayerWhoTurnsSuddenlyIsDrawnTurningAtANaturalSpeed(float angle, int steps, double least,
+        double most) {
         double Heading() {
             var hips = player.trans.Drawn(world.Clock).Rotation * player.anim.Figure().Bones[0].Turn;
             var ahead = Vector3.Transform(Vector3.UnitZ, hips);
@@ -102,8 +103,9 @@ public sealed class PlayerMotionTests : IDisposable {
         void Move(bool isOn) => man.Position += new Vector3(0, 0, isOn ? 3 * World.Current.Clock.Delta : 0);
     }
 
+    /// <summary>A celebration can be stopped, and a fast simulation shows none.</summary>
     [Fact]
-    public void APlayersCelebrationFitsTheOccasionAndCanBeStopped() {
+    public void PlayersShowNineDifferentReactionsToAMissedFieldGoal() {
         var seen = new HashSet<int>();
         for (int i = 0; i < 200; i++) {
             player.celebrations.SetCelebrationFromCategory(CelebrationCategory.MissedFG, "MISSED FG");

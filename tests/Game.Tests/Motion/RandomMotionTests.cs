@@ -53,7 +53,7 @@ public class RandomMotionTests {
     }
 
     [Fact]
-    public void HandsAreAtTheSamePlaceWhetherOrNotAWindowDrawsThem() {
+    public void APlayersHandsAreInTheSamePlaceWhetherOrNotHeIsDrawn() {
         Assert.Equal(Run(isDrawn: false), Run(isDrawn: true));
 
         static List<Vector3> Run(bool isDrawn) {
@@ -77,7 +77,7 @@ public class RandomMotionTests {
 
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void AfterRandomMovesAManCanStandAndRunAgain(int seed) {
+    public void AfterRandomMovesAPlayerCanStandAndRunAgain(int seed) {
         using var man = new Man(Scenes.Headless((ulong)seed));
         for (int round = 0; round < 60; round++) {
             for (int i = 0; i < 40; i++) {

@@ -10,7 +10,7 @@ public class RunMotionTests {
     [InlineData(1.144, 4.783)]
     [InlineData(1.28, 4.839)]
     [InlineData(0.85, 4.615)]
-    public void AManRunsFasterIfHisClipsPlayFaster(float playback, float speed) {
+    public void APlayerRunsFasterWhenHisRunningAnimationPlaysFaster(float playback, float speed) {
         using var man = new Man().Running(playback);
         float from = man.Node.Position.Z;
         man.Step(100);
@@ -20,7 +20,7 @@ public class RunMotionTests {
 
     /// <summary>His speed eases toward its goal, and has reached 95% of it by then.</summary>
     [Fact]
-    public void AManIsNearlyAtFullSpeedAfterSixTenthsOfASecond() {
+    public void APlayerIsNearlyAtFullSpeedAfterSixTenthsOfASecond() {
         using var man = new Man().Live();
         man.Each = () => man.Body.SetFloat(Man.Ids.speedFloat, 1, 0.2f);
         Assert.InRange(man.Until(() => man.Body.GetFloat(Man.Ids.speedFloat) >= 0.95f), 29, 31);
@@ -54,7 +54,7 @@ public class RunMotionTests {
     [InlineData(90, 9, 15)]
     [InlineData(-90, 9, 15)]
     [InlineData(135, 21, 27)]
-    public void TheSharperACutTheMoreStepsItCosts(float angle, float least, float most) {
+    public void TheSharperTheCutInARouteTheMoreTimeItCosts(float angle, float least, float most) {
         using var man = new Man().Running();
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         var direction = new Vector3(sin, 0, cos);
@@ -78,7 +78,7 @@ public class RunMotionTests {
     }
 
     [Fact]
-    public void ADefenderShufflesBackwardWithHisFaceToTheLine() {
+    public void ADefenderCanMoveBackwardWhileFacingTheLineOfScrimmage() {
         using var man = new Man(heading: 180).Live();
         man.Set(Man.Ids.isStrafingBool, true);
         man.Body.SetFloat(Man.Ids.forwardMovementFloat, 1);

@@ -25,7 +25,7 @@ public sealed class PlaySetupTests : IDisposable {
         Assert.Equal(11, side.Select(man => man.indexOnTeam).Distinct().Count());
 
     [Fact]
-    public void EveryPlayPutsTwentyTwoDifferentMenOnTheField() {
+    public void EveryPlayPutsTwentyTwoDifferentPlayersOnTheField() {
         var plays = Plays.self;
         var defenses = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays)
             .OfType<PlayDataDef>().ToArray();
@@ -84,7 +84,7 @@ public sealed class PlaySetupTests : IDisposable {
     }
 
     [Fact]
-    public void AFormationIsTheSameInBothDirectionsAndMirroredWhenFlipped() {
+    public void AFormationLooksTheSameInBothDirectionsAndIsMirroredWhenFlipped() {
         var play = (PlayDataOff)Plays.self.shotgunPlays_Trips.plays[0];
         var seen = new List<Vector3[]>();
         foreach (var (isNorth, isFlipped) in ((bool, bool)[])[
@@ -109,7 +109,7 @@ public sealed class PlaySetupTests : IDisposable {
 
     /// <summary>Working out their spots again must not move them farther.</summary>
     [Fact]
-    public void DefendersInManCoverageTakeReceiversFromLeftToRight() {
+    public void DefendersInManCoverageAreAssignedToReceiversFromLeftToRight() {
         var plays = Plays.self;
         var men = (PlayDataDef)plays.nickelPlays.plays.First(play => play.playConcept == PlayConcept.Man_Coverage);
         Install((PlayDataOff)plays.shotgunPlays_Spread.plays[0], men);
@@ -133,8 +133,9 @@ public sealed class PlaySetupTests : IDisposable {
             Assert.Equal(then, man.playStartPosition.X, 0.001f);
     }
 
+    /// <summary>Kicks and tries also start at their own spots.</summary>
     [Fact]
-    public void KicksAndTriesStartAtTheRightSpotAgainstTheRightDefense() {
+    public void AgainstEachKindOfKickTheDefenseUsesASuitableFormation() {
         var plays = Plays.self;
         foreach (bool isNorth in (bool[])[true, false]) {
             FieldManager.instance.offenseGoingNorth = isNorth;

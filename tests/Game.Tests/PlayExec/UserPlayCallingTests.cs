@@ -18,7 +18,7 @@ public sealed class UserPlayCallingTests : IDisposable {
     }
 
     [Fact]
-    public void AnAudibleChangesThePlayButNotTheMenOrTheirPlaces() {
+    public void AnAudibleChangesThePlayButNotThePlayersOrTheirPositions() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
         var formation = Book.shotgunPlays_Trips;
         Play.SetPlay(formation.plays[0], flip: false, audible: false, offensivePlay: true);
@@ -52,7 +52,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void InATwoPlayerMatchEitherUserCanCallFirst(bool isOffenseFirst) {
+    public void InATwoPlayerMatchEitherUserCanChooseHisPlayFirst(bool isOffenseFirst) {
         Start(GameMode.PlayerVsPlayer, MatchState.UserOnDefense);
         var offense = Book.shotgunPlays_Trips.plays[2];
         var defense = Book.dimePlays.plays[2];
@@ -69,7 +69,7 @@ public sealed class UserPlayCallingTests : IDisposable {
     }
 
     [Fact]
-    public void TheCoachsPickAgainstAKickIsAReturnOrABlock() {
+    public void AgainstAKickTheComputerPicksAReturnOrABlockForTheUser() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
         PlayManager.SwitchCallScreens(Sides.Other);
         foreach (var (kick, answers) in ((PlayDataOff, PlayData[])[])[
@@ -83,7 +83,7 @@ public sealed class UserPlayCallingTests : IDisposable {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AUserWhoExpectsAKickInVainIsToldWhatHisDefensePlaysInstead(bool kicks) {
+    public void AUserWhoWronglyExpectsAKickIsToldWhichDefenseIsPlayedInstead(bool kicks) {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
         Play.savedOffPlay = kicks ? Book.spc_fieldGoal : (PlayDataOff)Book.shotgunPlays_Trips.plays[0];
         Play.SetPlay(Book.dspc_fgBlock, flip: false, audible: false, offensivePlay: false);
@@ -93,7 +93,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>A user's rusher doesn't wait for the line ahead of him.</summary>
     [Fact]
-    public void AUsersRusherCanMoveAsSoonAsAFieldGoalIsSnapped() {
+    public void AUserControlledRusherCanMoveAsSoonAsAFieldGoalIsSnapped() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
         Play.savedOffPlay = Book.spc_fieldGoal;
         Play.SetPlay(Book.dspc_fgBlock, flip: false, audible: false, offensivePlay: false);
@@ -108,7 +108,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>In a tight formation, all men are set before the center is ready to snap.</summary>
     [Fact]
-    public void TheSnapButtonWorksAsSoonAsAllMenAreSet() {
+    public void TheSnapButtonWorksAsSoonAsAllPlayersAreSet() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
         game.Input.Press(0, Keys.Space);
         Play.SetPlay(Book.goallinePlays_Heavy.plays[0], flip: false, audible: false, offensivePlay: true);
@@ -145,7 +145,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>The offense has already called.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void InATwoPlayerMatchBothClocksWaitForTheDefensesCall(bool isFirstOnOffense) {
+    public void InATwoPlayerMatchBothClocksWaitUntilTheDefenseHasChosenItsPlay(bool isFirstOnOffense) {
         Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
         Play.playType = PlayType.Run;
         PlayManager.SwitchCallScreens(Sides.Offense);
@@ -166,7 +166,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>The first user has the left half of the screen, and the second the right.</summary>
     [Fact]
-    public void TheScreensOfTwoUsersAreSideBySide() {
+    public void InATwoPlayerMatchThePlayCallScreensAreSideBySide() {
         Start(GameMode.PlayerVsPlayer, MatchState.UserOnOffense);
         PlayManager.SwitchCallScreens(Sides.Offense);
         foreach (var side in Sides.All) side.CallScreen.ShowWindow();
@@ -183,7 +183,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>The men may still be finishing the last play.</summary>
     [Fact]
-    public void AtSlowGameSpeedAUserCanSnapAPlayCalledRightAfterTheLast() {
+    public void AtSlowGameSpeedAUserCanSnapAPlayCalledBeforeEveryoneStopsMoving() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
         PersistentData.instance.SetTimeScale(0.1f);
         for (int i = 0; i < 3; i++) {

@@ -6,7 +6,7 @@ namespace OrvoFootball.Tests;
 public sealed class RouteTests {
     /// <summary>At the sideline a receiver runs along it, and at the end line he turns around.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AReceiverTurnsBeforeTheSidelineAndTheEndLine(bool isNorth) {
+    public void AReceiverTurnsBeforeHeCrossesTheSidelineOrTheEndLine(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var receiver = LeftReceiver;
         receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
@@ -26,7 +26,7 @@ public sealed class RouteTests {
 
     /// <summary>An out route to the left still goes left after motion has taken the receiver to the right.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void CrossingTheFormationInMotionDoesNotReverseAReceiversRoute(bool isNorth) {
+    public void AReceiversRouteKeepsItsDirectionAfterHeCrossesTheFormationInMotion(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call(Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Scenario.Match.ballHashPosition = 0;
@@ -48,7 +48,7 @@ public sealed class RouteTests {
 
     /// <summary>The line on the grass must show where the man will run, with the arrow at its end.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ThePlayArtShowsWhereTheMenWillRun(bool isNorth) {
+    public void TheLinesDrawnForAPlayShowWhereThePlayersWillRun(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_DeepPass(true)[2]);
         var art = PlayArtManager.instance;

@@ -8,7 +8,7 @@ public sealed class RunnerTests {
     /// A runner heads for the gap that the call names. If it names none, he looks for an open one nearby.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ARunnerHeadsForTheGapThatTheCallNamesOrForAnOpenOne(bool isNorth) {
+    public void ARunnerHeadsForTheGapNamedInThePlayOrForAnOpenGap(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         var runner = Put(Back, 0, -4);
         Men.ballHolderScript = runner;

@@ -24,7 +24,7 @@ public sealed class TacklingTests {
 
     /// <summary>Which of the eight kinds of tackles is used depends on where the tackler stands.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheTackleAnimationFitsTheSideThatTheTacklerComesFrom(bool isNorth) {
+    public void TheTackleAnimationDependsOnTheSideThatTheTacklerComesFrom(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         var runner = Back;
         var tackler = StrongSafety;
@@ -47,7 +47,7 @@ public sealed class TacklingTests {
 
     /// <summary>A runner breaks more tackles in the open field than in the crowd at the line.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void RunnersBreakMoreTacklesInTheOpenFieldThanAtTheLine(bool isNorth) {
+    public void RunnersBreakMoreTacklesInTheOpenFieldThanAtTheLineOfScrimmage(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         var runner = Back;
         var tackler = MiddleLinebacker;
@@ -127,8 +127,8 @@ public sealed class TacklingTests {
     [Theory]
     [InlineData(PlayType.Run, false, false, true), InlineData(PlayType.Run, true, false, false)]
     [InlineData(PlayType.Run, false, true, false), InlineData(PlayType.Punt, false, false, false)]
-    public void TackledMenDoNotFumbleOnTriesPuntsOrAfterTurnovers(PlayType type, bool isTurnover, bool isTry,
-        bool isLost) {
+    public void TackledPlayersNeverFumbleOnConversionsOnPuntReturnsOrAfterTurnovers(PlayType type, bool isTurnover,
+        bool isTry, bool isLost) {
         using var scenario = Begin(isNorth: true, PlayType.Run);
         Men.ballHolderScript = Back;
         Back.fumbling = 0;

@@ -6,7 +6,7 @@ namespace OrvoFootball.Tests;
 public sealed class ThrowTests {
     /// <summary>A passer turns his shoulders toward the receiver, and throws on the run if he is running.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheThrowAnimationFitsThePassersMovementAndTheReceiversSide(bool isNorth) {
+    public void TheThrowAnimationDependsOnThePassersMovementAndTheReceiversDirection(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var passer = Put(Game.OffensiveQB, 0, -7);
         foreach (var (moves, right, ahead, thrown) in ((Vector2, int, int, string)[])[
@@ -54,7 +54,7 @@ public sealed class ThrowTests {
     /// counts as a short target.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AReceiverWhoTurnsBackGetsTheBallWhereHeStops(bool isNorth) {
+    public void APassToAReceiverWhoTurnsBackIsAimedWhereHeStops(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 100);
         var call = Plays.self.GetPlayCategory_ShortPass(true).First(call => call.GetPrimaryReceiver() > Slots.Back);
         var passer = Put(Game.OffensiveQB, 0, -7);

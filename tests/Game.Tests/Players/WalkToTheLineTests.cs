@@ -8,7 +8,7 @@ public sealed class WalkToTheLineTests {
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
-    public void AllMenReachTheirSpotsInTimeForTheSnap(bool goesNorth, bool isMirrored) {
+    public void BeforeTheSnapEveryPlayerReachesHisPositionInTime(bool goesNorth, bool isMirrored) {
         using var game = Scenes.Headless(7);
         var data = PersistentData.instance;
         data.SetTimeScale(1);

@@ -13,7 +13,8 @@ public sealed class ZoneCoverageTests {
     [InlineData(ZoneCoveragePrecedence.Low, Slots.LeftReceiver)]
     [InlineData(ZoneCoveragePrecedence.Inside, Slots.LeftReceiver)]
     [InlineData(ZoneCoveragePrecedence.Outside, Slots.RightReceiver)]
-    public void OfTwoReceiversADefenderCoversTheOneThatHisCallPrefers(ZoneCoveragePrecedence precedence, int taken) {
+    public void InZoneCoverageTheCalledPlayDecidesWhichOfTwoReceiversADefenderCovers(ZoneCoveragePrecedence precedence,
+        int taken) {
         foreach (bool isNorth in (bool[])[true, false]) {
             using var scenario = Begin(isNorth, PlayType.Pass);
             var defender = Put(LeftCorner, 5, 6);
@@ -31,7 +32,7 @@ public sealed class ZoneCoverageTests {
     /// underneath one runs along.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AnUnderneathDefenderLeavesAReceiverOnceADeepDefenderCoversHim(bool isNorth) {
+    public void AnUnderneathDefenderStopsCoveringAReceiverOnceADeepDefenderTakesOver(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var receiver = Put(LeftReceiver, 15, 16);
         var near = Put(MiddleLinebacker, 15, 15);
@@ -53,7 +54,7 @@ public sealed class ZoneCoverageTests {
     /// running upfield, because nobody behind would take that man.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AnUnderneathDefenderPrefersACrossingReceiverToADeepOne(bool isNorth) {
+    public void AnUnderneathDefenderCoversACrossingReceiverRatherThanADeepOne(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var linebacker = Put(MiddleLinebacker, 5, 9, 180);
         var seam = RightReceiver;
@@ -74,7 +75,7 @@ public sealed class ZoneCoverageTests {
     /// When a corner blitzes, the safety takes his receiver. Defenders with a receiver of their own stay.
     /// </summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
-    public void ASafetyCoversTheReceiverOfABlitzingCorner(bool isNorth, int side) {
+    public void ASafetyCoversTheReceiverWhomABlitzingCornerbackLeavesOpen(bool isNorth, int side) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         foreach (var man in Game.DefensivePlayers) {
             man.defensiveAssignment = DefensiveAssignment.Blitz;
@@ -102,7 +103,7 @@ public sealed class ZoneCoverageTests {
     /// such as for the closest.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OfThreeDeepReceiversACornerCoversTheOutermost(bool isNorth) {
+    public void ACornerbackFacingThreeDeepReceiversCoversTheOneNearestTheSideline(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var corner = Put(RightCorner, 17, 16, 180);
         corner.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
@@ -123,7 +124,7 @@ public sealed class ZoneCoverageTests {
     /// shift none.
     /// </summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
-    public void MiddleZonesShiftTowardThreeReceiversOnOneSide(bool isNorth, int side) {
+    public void ZonesInTheMiddleShiftTowardASideWithThreeReceivers(bool isNorth, int side) {
         foreach (int third in (int[])[1, -1]) {
             using var scenario = Begin(isNorth, PlayType.Pass);
             Put(Back, 0, -1);
@@ -149,7 +150,7 @@ public sealed class ZoneCoverageTests {
     /// with him.
     /// </summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
-    public void ASafetyStaysWithTheOnlyReceiverOnHisSide(bool isNorth, int side) {
+    public void ASafetyKeepsCoveringTheOnlyReceiverOnHisSide(bool isNorth, int side) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         foreach (var man in PlayerAI.Receivers) man.offensiveAssignment = OffensiveAssignment.PassRoute;
         Put(Back, side, -1).offensiveAssignment = OffensiveAssignment.PassBlock;
@@ -183,7 +184,7 @@ public sealed class ZoneCoverageTests {
     /// receivers force him to.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ADeepDefenderDropsLessFarBehindABlitz(bool isNorth) {
+    public void ADeepDefenderStaysCloserToTheLineOfScrimmageDuringABlitz(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         foreach (var man in PlayerAI.Receivers) man.offensiveAssignment = OffensiveAssignment.PassBlock;
         var safety = Put(FreeSafety, 8, 9, 180);

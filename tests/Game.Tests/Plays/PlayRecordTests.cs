@@ -10,7 +10,7 @@ public sealed class PlayRecordTests : IDisposable {
     /// of the reports expected here are such false alarms.
     /// </summary>
     [Fact]
-    public void TheBuiltInCheckOfOffensivePlaysFindsNoNewMistakes() {
+    public void TheGamesOwnCheckOfOffensivePlaysReportsNoNewMistakes() {
         string[] log = library.LogOf(Plays.RunPlayValidation_Off);
         Assert.Contains("Running Offensive Play", log[0]);
         Assert.Contains("Finished Running Offensive Play", log[^1]);
@@ -33,8 +33,9 @@ public sealed class PlayRecordTests : IDisposable {
             findings["INVALID PLAY CONCEPT"]);
     }
 
+    /// <summary>A play-action pass names the man who fakes the run.</summary>
     [Fact]
-    public void ARunPlayNamesTheHoleAndAPlayActionPassNamesTheFakeRunner() {
+    public void EachRunPlaySpecifiesTheGapThatTheRunnerHeadsFor() {
         var run = (PlayDataOff)Plays.goallinePlays_Heavy.GetPlay(0)!;
         Assert.Equal((-15, 0, 6), (run.runnerHoleOffset, run.playActionTargetIndex, run.GetHandoffTarget()));
         var fake = (PlayDataOff)Plays.goallinePlays_Heavy.GetPlay(22)!;
@@ -44,7 +45,7 @@ public sealed class PlayRecordTests : IDisposable {
     }
 
     [Fact]
-    public void RoutesZonesAndBlitzesAreLoadedCorrectly() {
+    public void RoutesZonesAndBlitzesAreLoadedWithTheirPointsAndTypes() {
         Assert.Equal([new RoutePoint(-1, -3, 3), new RoutePoint(-6, -2, 1)], Plays.pullBlockOut.Points.ToArray());
         Assert.Equal([2, -27, 99, 0, 99, -27, 14, 0, 14, -12, 22], Plays.deepZone1of2.GetRoutePoints());
         Assert.Equal((ZoneCoveragePrecedence.Low, ZoneCoveragePrecedence.Closest),
@@ -64,7 +65,7 @@ public sealed class PlayRecordTests : IDisposable {
     }
 
     [Fact]
-    public void AFormationKnowsItsNameAndItsPlayers() {
+    public void EachFormationHasANameAndListsItsPlayersByPosition() {
         Assert.Equal("I FORM - SLOT FLEX", Plays.iForm_SlotFlex.ToString());
         Assert.Equal("SIX TWO", Plays.sixTwoForm.ToString());
         Assert.Equal(("SINGLE BACK", "BIG"),
@@ -97,7 +98,7 @@ public sealed class PlayRecordTests : IDisposable {
     /// receiver there would be open.
     /// </summary>
     [Fact]
-    public void ZonesOnTheRightMirrorThoseOnTheLeft() {
+    public void DefensiveZonesOnTheRightMirrorThoseOnTheLeft() {
         foreach (var (left, right) in new[] {
             (Plays.flatZoneLeft, Plays.flatZoneRight),
             (Plays.deepZone1of4, Plays.deepZone4of4),

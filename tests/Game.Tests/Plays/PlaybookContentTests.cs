@@ -14,7 +14,7 @@ public sealed class PlaybookContentTests : IDisposable {
     [InlineData("PISTOL", 22, 610)]
     [InlineData("SINGLEBACK", 19, 505)]
     [InlineData("ALL", 49, 1498)]
-    public void AnOffensivePlaybookHasAllItsFormationsAndPlays(string name, int formations, int plays) {
+    public void EachOffensivePlaybookContainsAllItsFormationsAndPlays(string name, int formations, int plays) {
         Assert.Empty(library.LogOf(() => Plays.SetOffensivePlaybookP1(name)));
         Assert.Equal((formations, plays), (Plays.offPlaybookP1.Count, Plays.offPlaybookP1.Sum(f => f.plays.Count)));
         Assert.Same(Plays.goallinePlays_Heavy, Plays.offPlaybookP1[0]);
@@ -30,7 +30,7 @@ public sealed class PlaybookContentTests : IDisposable {
     [InlineData("FOUR THREE", "21112 40113 30334 43112 11115 87778 A5448")]
     [InlineData("THREE FOUR", "21002 40113 30334 43332 11115 87998 A5118")]
     [InlineData("ALL", "21112 40223 30664 43442 11225 87GG8 A5558")]
-    public void DefensivePlaysAreSortedByCoverageAndYardsToGo(string name, string sizes) {
+    public void DefensivePlaysAreGroupedByCoverageAndYardsToGo(string name, string sizes) {
         Plays.SetDefensivePlaybookP2(name);
         var lists = DefensiveLists(isPlayerOne: false);
         int[] expected = [.. sizes.Replace(" ", "").Select(c => c <= '9' ? c - '0' : c - 'A' + 10)];
@@ -43,7 +43,7 @@ public sealed class PlaybookContentTests : IDisposable {
     }
 
     [Fact]
-    public void ADefensivePlaybookWithoutACoverageGetsAStandInPlayForIt() {
+    public void ADefensivePlaybookWithNoPlayForACoverageGetsASubstitutePlay() {
         Plays.customDefensivePlaybooks.Add(new CustomPlaybook { Name = "NOTHING", Playbook = [] });
         Plays.SetDefensivePlaybookP1("nothing");
         string[] names = [.. DefensiveLists(isPlayerOne: true).Select(l => Assert.Single(l).playName)];
@@ -59,7 +59,7 @@ public sealed class PlaybookContentTests : IDisposable {
     }
 
     [Fact]
-    public void EveryOffensivePlayExceptKicksSpikesAndKneelsIsInOneCategory() {
+    public void EveryOffensivePlayExceptKicksSpikesAndKneelDownsBelongsToOneCategory() {
         Plays.SetOffensivePlaybookP1("ALL");
         var lists = OffensiveLists(isPlayerOne: true);
         Assert.Equal(1498 - 4 - 2, lists.Sum(l => l.Count));
@@ -72,7 +72,7 @@ public sealed class PlaybookContentTests : IDisposable {
     /// Neither goal-line nor Hail Mary formations have screens, and Hail Mary formations have no runs.
     /// </summary>
     [Fact]
-    public void APlaybookWithoutScreensOffersOtherPassesInstead() {
+    public void APlaybookWithoutScreenPassesOffersOtherPassesInstead() {
         Plays.customOffensivePlaybooks.Add(new CustomPlaybook {
             Name = "Mine",
             IsOffense = true,
@@ -103,7 +103,7 @@ public sealed class PlaybookContentTests : IDisposable {
     }
 
     [Fact]
-    public void GamesShareThePlaysButEachHasItsOwnPlaybooks() {
+    public void GamesInOneProcessShareThePlaysButNotTheChosenPlaybooks() {
         Plays.SetOffensivePlaybookP1("PISTOL");
         var record = Plays.iFormPlays_Normal;
         var book = Plays.offPlaybookP1;
@@ -119,7 +119,7 @@ public sealed class PlaybookContentTests : IDisposable {
     }
 
     [Fact]
-    public void ASecondPlayLibraryDestroysItself() {
+    public void ASecondInstanceOfThePlayLibraryDestroysItself() {
         var second = World.Current.Always.Add(new Plays());
         Assert.True(second.IsDestroyed);
         Assert.Same(Plays, Plays.self);

@@ -32,7 +32,7 @@ public sealed class ReplayTests {
     });
 
     [Fact]
-    public void AReplayShowsAThrownBallAndATreeOfNodesAsTheyWereRecorded() {
+    public void AReplayShowsTheBallAndMovingObjectsAsTheyWereRecorded() {
         using var game = Scenes.Headless(seed: 3);
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
@@ -121,7 +121,7 @@ public sealed class ReplayTests {
     [Theory]
     [InlineData(50, 1, 51), InlineData(50, 0.85f, 43), InlineData(50, 5, 251)]
     [InlineData(7, 1, 8), InlineData(60, 1, 61)]
-    public void FramesAreRecordedAtTheChosenRateInGameTime(int framesPerSecond, float speed, int frames) {
+    public void AReplayRecordsTheChosenNumberOfFramesPerSecondOfGameTime(int framesPerSecond, float speed, int frames) {
         ROVU_Engine engine = null!;
         using var world = Workshop.With(scene => engine = AddEngine(scene, framesPerSecond));
         world.Clock.Scale = speed;
@@ -132,7 +132,7 @@ public sealed class ReplayTests {
     }
 
     [Fact]
-    public void EachTakeKeepsItsOwnFrames() {
+    public void EachReplayRecordingKeepsItsOwnFrames() {
         ROVU_Engine engine = null!;
         ROVU_Master master = null!;
         using var world = Workshop.With(scene => {
@@ -176,7 +176,7 @@ public sealed class ReplayTests {
 
     /// <summary>Forward modes are checked before backward ones, so Play has to be chosen a second time.</summary>
     [Fact]
-    public void SwitchingAReplayFromRewindToPlayPausesItFirst() {
+    public void ARewindingReplayPausesBeforeItCanPlayForwardAgain() {
         ROVU_Engine engine = null!;
         using var world = Workshop.With(scene => engine = AddEngine(scene));
         engine.StartRecording();
@@ -201,7 +201,8 @@ public sealed class ReplayTests {
 
     [Theory]
     [InlineData(0, 0.5f, true, 7), InlineData(0, 0.49f, true, 5), InlineData(1, 1, true, 5), InlineData(0, 1, false, 5)]
-    public void TheRagdollIsRecordedInsteadOfTheManWhileItMovesHim(int mode, float weight, bool hasDoll, float height) {
+    public void WhileARagdollMovesAPlayerTheReplayRecordsTheRagdollInstead(int mode, float weight, bool hasDoll,
+        float height) {
         ROVU_Engine engine = null!;
         ROVU_Slave slave = null!;
         using var world = Workshop.With(scene => {

@@ -49,8 +49,9 @@ public class SingletonTests {
         Assert.Equal([warning], world.Log.Lines);
     }
 
+    /// <summary>The node of the second instance stays or goes with it, as the caller asks.</summary>
     [Fact]
-    public void ASecondSingletonDestroysItselfButKeepsItsNode() {
+    public void ASecondInstanceOfASingletonComponentIsDestroyed() {
         using var world = Workshop.New();
         var sun = Sun.instance;
         Sun Another() => world.ActiveScene.Add(new Sun());
@@ -64,7 +65,7 @@ public class SingletonTests {
     }
 
     [Fact]
-    public void ADestroyedSingletonIsReplacedByTheNextOne() {
+    public void AfterASingletonIsDestroyedANewInstanceTakesItsPlace() {
         using var world = Workshop.New();
         Sun.instance.Node.Destroy();
         var next = world.ActiveScene.Add(new Sun());
@@ -127,8 +128,9 @@ public class SingletonTests {
     [SingletonPrefab("Guard")]
     sealed class Guard : SceneSingletonBehaviour<Guard, Component>;
 
+    /// <summary>The log tells of each instance that comes, goes or is refused.</summary>
     [Fact]
-    public void ASceneSingletonExistsOncePerSceneAndIsLogged() {
+    public void EachSceneHasOnlyOneInstanceOfASceneSingleton() {
         using var world = Workshop.New();
         var first = world.ActiveScene.Add(new Judge());
         var second = world.ActiveScene.Add(new Judge { sceneName = "  " });
@@ -149,7 +151,7 @@ public class SingletonTests {
     }
 
     [Fact]
-    public void AMissingSceneSingletonIsCreatedAndListedUnderTheActiveScene() {
+    public void ASingletonMissingInAnotherSceneIsCreatedInTheActiveScene() {
         using var world = Workshop.New();
         var judge = Judge.InstanceOfScene("Elsewhere");
         Assert.Same(judge, Judge.instances["Bench"]);
@@ -170,7 +172,7 @@ public class SingletonTests {
     sealed class Thing : CachedComponent;
 
     [Fact]
-    public void ACachedLookupFindsNewComponentsAndForgetsDestroyedOnes() {
+    public void ACachedComponentLookupFindsNewComponentsAndForgetsDestroyedOnes() {
         using var world = Workshop.New();
         var thing = world.ActiveScene.Add(new Thing());
         Assert.Equal((null, null, null, thing.Node), (thing.camera, thing.renderer, thing.body, thing.transform));

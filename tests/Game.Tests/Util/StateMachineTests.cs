@@ -19,7 +19,7 @@ public class StateMachineTests {
     }
 
     [Fact]
-    public void AStateChangeCallsExitThenChangeThenEnterListeners() {
+    public void AStateChangeCallsExitListenersThenChangeListenersThenEnterListeners() {
         machine.PreStateChange += Note("never");
         machine.PostStateChange += Note("never");
         machine.OnStateChange += Note("event");
@@ -81,7 +81,7 @@ public class StateMachineTests {
     }
 
     [Fact]
-    public void TheNewStateStaysWhenAListenerThrows() {
+    public void AStateMachineKeepsItsNewStateEvenIfAListenerThrows() {
         machine.AddChangeStateListener(_ => throw new InvalidOperationException());
         machine.AddEnterStateListener(Light.Green, Note("enter"));
         Assert.Throws<InvalidOperationException>(() => machine.SetState(Light.Green));

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 
 public class TimingTests {
     [Fact]
-    public void UpdatePumpManagerCallsAnActionOnceForEachRegistration() {
+    public void AnActionRegisteredTwiceForUpdatesIsCalledTwicePerFrame() {
         using var world = Workshop.New();
         int steps = 0, frames = 0, late = 0;
         void Step() => steps++;
@@ -28,7 +28,7 @@ public class TimingTests {
     }
 
     [Fact]
-    public void SlowMotionLastsForItsRealTimeAndEndsAtSpeedOne() {
+    public void SlowMotionLastsForTheGivenRealTimeAndThenReturnsToNormalSpeed() {
         using var world = Workshop.New();
         world.Clock.Scale = 0.85f;
         SlowMotionController.SetupSlowMotion(0.2f, duration: 1, changeSpeed: 1);
@@ -73,7 +73,7 @@ public class TimingTests {
     }
 
     [Fact]
-    public void ATimeKeeperMeasuresGameTimeFromTheValueItWasSetTo() {
+    public void ATimeKeeperMeasuresElapsedGameTimeFromAnyStartingValue() {
         TimeKeeper first = null!;
         TimeKeeper second = null!;
         using var world = Workshop.With(scene => {

@@ -13,13 +13,13 @@ public class UtilityTests {
     [Theory]
     [InlineData("le", "table", true), InlineData("table", "le", true)]
     [InlineData("la", "table", false), InlineData("", "x", true)]
-    public void StartsWithAndEndsWithWorkWhicheverTextIsLonger(string a, string b, bool holds) {
+    public void StartsWithAndEndsWithAlsoMatchIfTheSearchedTextIsLonger(string a, string b, bool holds) {
         Assert.Equal(holds, StringExtensions.EndsWith(a, b));
         Assert.Equal(holds, StringExtensions.StartsWith(string.Concat(a.Reverse()), string.Concat(b.Reverse())));
     }
 
     [Fact]
-    public void TextsAreComparedCleanedAndCapitalizedWithoutFailingOnNull() {
+    public void TextHelpersForComparingCleaningAndCapitalizingAcceptNull() {
         Assert.Equal((true, false, false), ("QB".IsEqual("QB"), "QB".IsEqual("qb"), "QB".IsEqual(null)));
         Assert.Equal(("abc", "ab", "a b"),
             (" a\tb\r\nc ".RemoveWhitespace(), "xaybx".RemoveCharactersInString("xy"),
@@ -69,11 +69,12 @@ public class UtilityTests {
     [Theory]
     [InlineData(0, 1e-300, 0.1, false), InlineData(1, 1.05, 0.1, true), InlineData(0, 0, 0, true)]
     [InlineData(1, -1, 0.5, false), InlineData(3, 3, 0, true)]
-    public void NearlyEqualAllowsADifferenceInProportionToTheNumbers(double a, double b, double epsilon, bool holds) =>
+    public void NearlyEqualAllowsALargerDifferenceBetweenLargerNumbers(double a, double b, double epsilon,
+        bool holds) =>
         Assert.Equal(holds, Bexa.Math.NearlyEqual(a, b, epsilon));
 
     [Fact]
-    public void CamerasThatAreOnAreSortedByDepth() {
+    public void ActiveCamerasAreSortedByDepth() {
         using var world = Workshop.With(scene => {
             foreach (float depth in (float[])[2, -1, 0, 9]) scene.Add(new Camera { depth = depth, isOn = depth < 9 });
         });
