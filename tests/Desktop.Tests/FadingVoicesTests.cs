@@ -16,7 +16,7 @@ public class FadingVoicesTests {
     }
 
     [Fact]
-    public void StoppedMusicFadesOutEvenWhileTheWindowIsBusy() {
+    public void StoppedMusicFadesOutEvenWhileTheMainThreadIsBlocked() {
         using var fadingVoices = new FadingVoices();
         var music = new RecordingVoice { Level = 0.5f };
         music.Follow(0.6f, pause: false);

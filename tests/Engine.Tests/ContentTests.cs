@@ -14,8 +14,9 @@ public sealed class ContentTests : IDisposable {
         return new Content(folder, log).Open("Teams/TEAM_3")!;
     }
 
+    /// <summary>Names are sorted by the numbers in them: clip2 comes before clip10.</summary>
     [Fact]
-    public void AssetNamesIgnoreCaseAndClip2ComesBeforeClip10() {
+    public void AssetNamesIgnoreUpperAndLowerCase() {
         var bundle = Open(("clip10.txt", "ten"u8.ToArray()), ("clip2.txt", "two"u8.ToArray()),
             ("roster.csv", "a,b"u8.ToArray()));
         Assert.Equal("a,b", bundle.Load<string>("ROSTER.CSV"));
@@ -27,15 +28,16 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
-    public void BundlesOutsideTheContentFolderAreNotOpened() {
+    public void AssetBundlesOutsideTheContentFolderAreNotOpened() {
         Directory.CreateDirectory(Path.Combine(folder, "inside"));
         var content = new Content(Path.Combine(folder, "inside"), log);
         Assert.Null(content.Open("../inside"));
         Assert.Null(content.Open("/etc"));
     }
 
+    /// <summary>Damaged pictures are logged.</summary>
     [Fact]
-    public void EncodedPicturesAreReadBackAndDamagedOnesAreLogged() {
+    public void APngPictureKeepsItsPixelsWhenWrittenAndReadBack() {
         var pixels = Enumerable.Range(0, 7 * 5)
             .Select(i => new Pixel((byte)(i * 7), (byte)(255 - i), (byte)(i * i), (byte)(i * 3))).ToArray();
         var file = Png.Encode(new Picture(7, 5, () => pixels));

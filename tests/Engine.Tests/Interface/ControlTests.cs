@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class ControlTests {
     /// <summary>A controller's hint makes its button wider, so the next button must move aside.</summary>
     [Fact]
-    public void AButtonMovesAsideWhenTheOneBeforeItGrowsWider() {
+    public void AButtonMovesAsideWhenItsNeighborGrowsWider() {
         Element first = null!;
         Element second = null!;
         using var world = Sheets.Open(ui => ui.Row(row => {
@@ -18,7 +18,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void ASliderFollowsKeysAndClicksWithinItsLimitsAndReportsEachChange() {
+    public void KeysAndClicksMoveASliderButNotPastItsLimits() {
         Element slider = null!;
         Element value = null!;
         Element row = null!;
@@ -82,7 +82,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void TogglesAndSteppersFollowKeysAndClicks() {
+    public void KeysAndClicksChangeTogglesAndSteppers() {
         Element toggle = null!;
         Element row = null!;
         Element stepper = null!;
@@ -139,8 +139,9 @@ public class ControlTests {
         Assert.InRange(at - (isNumber ? 1 : 0), least, most);
     }
 
+    /// <summary>Keys, the mouse wheel and the scroll bar still reach all thousand rows.</summary>
     [Fact]
-    public void ATableOfAThousandRowsScrollsAndMakesOnlyTheRowsInView() {
+    public void ALongTableCreatesOnlyItsVisibleRows() {
         Table<int> table = null!;
         int pressed = -1, picked = -1;
         using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
@@ -187,8 +188,9 @@ public class ControlTests {
         Assert.Equal(["Nobody is free."], textsBelowTitles);
     }
 
+    /// <summary>When the table gets shorter, its last row takes the focus.</summary>
     [Fact]
-    public void ATableKeepsItsFocusAndRowColorsWhenItScrollsOrShrinks() {
+    public void CellColorsMoveWithTheirRowsWhenATableScrolls() {
         Table<int> table = null!;
         int picked = -1;
         void Dress(Element cell, int i) {
@@ -216,7 +218,7 @@ public class ControlTests {
 
     /// <summary>Rows that the pointer crosses on its way to the button beside the list must not be selected.</summary>
     [Fact]
-    public void AClickedRowStaysPickedWhileThePointerCrossesOthers() {
+    public void AClickedRowStaysSelectedWhileThePointerCrossesOtherRows() {
         Table<int> table = null!;
         Element button = null!;
         int at = -1, done = 0;
@@ -386,7 +388,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void SelectingATabMovesItsUnderlineAndItsPage() {
+    public void SelectingATabShowsItsPage() {
         Tabs tabs = null!;
         Element second = null!;
         using var world = Sheets.Open(ui => {

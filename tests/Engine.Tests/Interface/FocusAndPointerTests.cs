@@ -10,7 +10,7 @@ public class FocusAndPointerTests {
     string Focus(World world) => world.Focus?.Name ?? "none";
 
     [Fact]
-    public void PressingAButtonThatIsHiddenOrCoveredFailsWithTheReason() {
+    public void PressingAHiddenOrCoveredButtonThrowsAnExceptionThatSaysWhy() {
         using var world = Sheets.Open(ui => {
             Button(ui, "open", 0, 0);
             Button(ui, "covered", 200, 0);
@@ -34,7 +34,7 @@ public class FocusAndPointerTests {
     }
 
     [Fact]
-    public void ArrowKeysMoveTheFocusToTheNearestButtonThatIsNotDisabled() {
+    public void ArrowKeysMoveTheFocusToTheNearestEnabledButton() {
         using var world = Sheets.Open(ui => {
             Button(ui, "a", 0, 0);
             Button(ui, "b", 110, 4);
@@ -66,7 +66,7 @@ public class FocusAndPointerTests {
     }
 
     [Fact]
-    public void AHeldStickMovesTheFocusEveryFifthOfASecond() {
+    public void HoldingAControllersStickMovesTheFocusEveryFifthOfASecond() {
         using var world = Sheets.Open(ui => { for (int i = 0; i < 9; i++) Button(ui, $"{i}", 0, 50 * i); });
         world.Focus = made["0"];
         world.Input.Attach(1);
@@ -81,8 +81,9 @@ public class FocusAndPointerTests {
         Assert.Equal("3", Focus(world));
     }
 
+    /// <summary>A button lights up under the pointer.</summary>
     [Fact]
-    public void ThePointerHighlightsAButtonAndLeavingItCancelsTheClick() {
+    public void MovingThePointerOffAHeldButtonCancelsTheClick() {
         using var world = Sheets.Open(ui => {
             Button(ui, "a", 0, 0);
             Button(ui, "b", 200, 0);
@@ -217,8 +218,9 @@ public class FocusAndPointerTests {
         Assert.Equal("2", Focus(world));
     }
 
+    /// <summary>A destroyed window is removed from the screen.</summary>
     [Fact]
-    public void AClosingWindowTakesNoInputAndADestroyedOneIsRemoved() {
+    public void AClosingWindowTakesNoInput() {
         using var world = Sheets.Open(ui => Button(ui, "below", 0, 0), ui => {
             ui.Stage();
             Button(ui, "above", 0, 0);

@@ -59,8 +59,9 @@ public sealed class BodyCollisionTests : IDisposable {
         Assert.InRange(a.Node.Position.X, 0.35f, 1);
     }
 
+    /// <summary>Neither do two bodies that have been told to ignore each other.</summary>
     [Fact]
-    public void IgnoredAndInactiveBodiesDoNotCollide() {
+    public void InactiveBodiesDoNotCollide() {
         Body a = At("a", 0, 0);
         Body b = At("b", 0.3f, 0);
         world.Bodies.Ignore(b, a, true);
@@ -78,7 +79,7 @@ public sealed class BodyCollisionTests : IDisposable {
     }
 
     [Fact]
-    public void ARayHitsTheNearestBodyAheadButNotTheOneItStartsIn() {
+    public void ARayHitsTheNearestBodyAheadButNotTheBodyItStartsIn() {
         Body self = At("self", 0, 0);
         Body near = At("near", 0, 2);
         Body far = At("far", 0.1f, 3);
@@ -90,8 +91,9 @@ public sealed class BodyCollisionTests : IDisposable {
         Assert.Same(self, world.Bodies.Ray(new(0, 1, -0.5f), Vector3.UnitZ, 5));
     }
 
+    /// <summary>Pushing it does.</summary>
     [Fact]
-    public void APushedBodyHasAVelocityButATeleportedOneDoesNot() {
+    public void TeleportingABodyGivesItNoVelocity() {
         var a = At("a", 0, 0);
         var pushing = world.Always.Add(new Pusher(a.Node));
         Step();

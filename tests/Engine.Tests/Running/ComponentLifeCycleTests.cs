@@ -9,8 +9,9 @@ public class ComponentLifeCycleTests {
         return text;
     }
 
+    /// <summary>In each frame, components run by their order.</summary>
     [Fact]
-    public void AllComponentsAreCreatedBeforeAnyStartsAndRunByTheirOrder() {
+    public void EveryComponentIsCreatedBeforeAnyComponentStarts() {
         void BuildScene(Scene scene) {
             scene.Add(new Noter("a", notes));
             scene.Add(new Noter("b", notes, order: -1));
@@ -34,7 +35,7 @@ public class ComponentLifeCycleTests {
     }
 
     [Fact]
-    public void AComponentOnAnInactiveNodeStartsWhenTheNodeBecomesActive() {
+    public void AComponentOnAnInactiveSceneNodeStartsWhenTheNodeBecomesActive() {
         var parent = new Node { IsActive = false };
         var node = new Node { Parent = parent };
         using var world = Worlds.With(scene => scene.Add(new Noter("a", notes), node));
@@ -84,8 +85,9 @@ public class ComponentLifeCycleTests {
         Assert.Equal(5, Single.count);
     }
 
+    /// <summary>A component added during a frame gets its first frame update in the next one.</summary>
     [Fact]
-    public void ComponentsAddedDuringAFrameWaitTheirTurnAndDestroyedOnesAreSkipped() {
+    public void AComponentDestroyedDuringAFrameIsNoLongerUpdated() {
         Noter second = null!;
         Noter late = null!;
         using var world = Worlds.With(scene => {
@@ -105,7 +107,7 @@ public class ComponentLifeCycleTests {
     }
 
     [Fact]
-    public void LeavingASceneDestroysOnlyItsOwnComponents() {
+    public void LeavingASceneDestroysOnlyThatScenesComponents() {
         var lasting = new Node();
         Noter guest = null!;
         using var world = Worlds.New(scene => scene.Add(new Noter("host", notes), lasting),
@@ -120,8 +122,9 @@ public class ComponentLifeCycleTests {
         Assert.Single(lasting.Components);
     }
 
+    /// <summary>The exception is logged once.</summary>
     [Fact]
-    public void AFailingComponentIsLoggedOnceAndTheOthersGoOn() {
+    public void AnExceptionInOneComponentDoesNotStopTheOtherComponents() {
         void BuildScene(Scene scene) {
             scene.Add(new Failing("Created"));
             scene.Add(new Failing("Frame"));
@@ -148,7 +151,7 @@ public class ComponentLifeCycleTests {
     }
 
     [Fact]
-    public void InTestsAFailingComponentEndsTheRun() {
+    public void TestsFailWhenAComponentThrowsAnException() {
         using var world = Worlds.New(("scene", scene => scene.Add(new Failing("Frame"))));
         world.Load("scene");
         Assert.Equal("Frame", Assert.Throws<InvalidOperationException>(world.Frame).Message);

@@ -16,8 +16,9 @@ public sealed class BuiltInTeamsTests : IDisposable {
     static IEnumerable<StartingPosition> Places =>
         Enum.GetValues<StartingPosition>().Where(place => place < StartingPosition.KR);
 
+    /// <summary>All starters play their own positions.</summary>
     [Fact]
-    public void EveryTeamIsCompleteAndItsStartersPlayTheirOwnPositions() {
+    public void EveryTeamHas53PlayersAnd15Coaches() {
         foreach (var team in teams) {
             Assert.Equal(53, PlayersOf(team).Count());
             Assert.Equal(15, team.CoachingStaff.Count(coach => coach is not null));
@@ -44,7 +45,7 @@ public sealed class BuiltInTeamsTests : IDisposable {
     /// everything, they would win all titles, year after year.
     /// </summary>
     [Fact]
-    public void EveryTeamHasStrongAndWeakUnits() => Assert.All(teams, team => {
+    public void EveryTeamHasStrengthsAndWeaknesses() => Assert.All(teams, team => {
         int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4)
             .Select(rating => (int)MathF.Round((rating - 72) / 5f))];
         Assert.True(steps.Sum() is >= 5 and <= 9 && steps.Min() is 0 or 1 && steps.Max() is 2 or 3,
@@ -64,7 +65,7 @@ public sealed class BuiltInTeamsTests : IDisposable {
     }
 
     [Fact]
-    public void NoTwoTeamsCallPlaysAlike() {
+    public void NoTwoTeamsHaveTheSamePlayCallingHabits() {
         string[] keys = [.. TeamPlayCalling.AllKeys()
             .SelectMany(key => TeamPlayCalling.Groups.SelectMany(group => group).Select(item => key + item.Name))];
         Assert.Equal(256, keys.Length);

@@ -8,7 +8,7 @@ public sealed class CopiedFieldsTests : IDisposable {
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void APlayersRatingsAreCopiedToHisManOnTheField() {
+    public void RosterRatingsAreCopiedToThePlayerOnTheField() {
         var player = OwnValues.Give(new PlayerData { PlayerPosition = Position.WR });
         var onField = game.Always.Add(new PlayerAI());
         player.TransferAttributes(onField, null!, new UniformConfig(), UniformAssetType.USER);
@@ -22,7 +22,7 @@ public sealed class CopiedFieldsTests : IDisposable {
     }
 
     [Fact]
-    public void CopyingAttributesCopiesOnlyRatingsAndPosition() {
+    public void CopyingAPlayersAttributesCopiesOnlyHisRatingsAndPosition() {
         var player = OwnValues.Give(new PlayerData { PlayerPosition = Position.P });
         var copy = new PlayerData();
         copy.CopyAttributesFrom(player);
@@ -44,8 +44,9 @@ public sealed class CopiedFieldsTests : IDisposable {
         }
     }
 
+    /// <summary>The same holds for the file of the coaches.</summary>
     [Fact]
-    public void EachColumnOfARosterOrStaffTableFillsItsOwnField() {
+    public void EachColumnOfARosterFileSetsTheMatchingPlayerAttribute() {
         string[] fields = [
             "", "FirstName", "LastName", "SkinColor", "Number", "Height", "Weight", "",
             "Speed", "TackleBreaking", "Fumbling", "Catching", "Blocking", "ThrowAccuracy", "KickPower",
@@ -76,7 +77,7 @@ public sealed class CopiedFieldsTests : IDisposable {
     }
 
     [Fact]
-    public void EachFieldOfAUniformIsWrittenUnderItsOwnKey() {
+    public void EachUniformSettingIsWrittenUnderItsOwnKey() {
         static string Plain(string name) => Regex.Replace(name.Replace("_", "").ToUpperInvariant(), "SET|HAS|S$", "");
         foreach (string line in OwnValues.Give(new UniformConfig()).ToText().Split(Environment.NewLine)) {
             string? key = line.Split('=')[0];
@@ -87,7 +88,7 @@ public sealed class CopiedFieldsTests : IDisposable {
     }
 
     [Fact]
-    public void HomeAndAwayTeamsHaveTheRightNamesColorsAndUniforms() {
+    public void HomeAndAwayTeamsHaveTheirOwnNamesColorsAndUniforms() {
         static Picture Own() => new(1, 1, () => [default]);
         var user = new TeamData(3);
         var comp = new TeamData(5);

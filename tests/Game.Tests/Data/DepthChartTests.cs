@@ -14,7 +14,7 @@ public sealed class DepthChartTests : IDisposable {
     }
 
     [Fact]
-    public void ANewDepthChartIsCompleteAndFindsItsStarters() {
+    public void ANewDepthChartHasAStarterForEveryOffensiveAndDefensivePosition() {
         var team = DataTeam.Make(new Dice(1));
         var chart = team.TeamDepthChart;
         Assert.Equal(63, chart.GetPlaybookFormations().Count);
@@ -149,7 +149,7 @@ public sealed class DepthChartTests : IDisposable {
     }
 
     [Fact]
-    public void TheNextPlayerOnTheDepthChartReplacesAStarter() {
+    public void WhenAStarterLeavesTheNextPlayerOnTheDepthChartTakesHisPlace() {
         var team = DataTeam.Make(new Dice(4));
         var chart = team.TeamDepthChart;
         // Roster slots of the receivers: five starters, best first, then two from the bench.

@@ -6,8 +6,9 @@ public sealed class FranchiseDataTests : IDisposable {
     readonly World game = Scenes.Headless();
     public void Dispose() => game.Dispose();
 
+    /// <summary>A league without tiers has one schedule for all, and conferences with divisions.</summary>
     [Fact]
-    public void TierAndConferenceLeaguesHaveTheirOwnSchedulesAndNames() {
+    public void EachLeagueTierHasItsOwnSchedule() {
         var franchise = new SGD_FranchiseData("") {
             UsesTierSystem = true,
             schedule_tier1 = new int[1, 1],

@@ -46,7 +46,7 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void TheCardOfASaveSlotIsReadWithoutLoadingTheFranchise() {
+    public void ASaveSlotsSummaryIsReadWithoutLoadingTheWholeFranchise() {
         using var game = Scenes.Headless(saves: folder);
         PersistentData.saveSlot = "1";
         var manager = SavedGameManager.self;
@@ -86,7 +86,7 @@ public sealed class FranchiseSaveTests : IDisposable {
         """;
 
     [Fact]
-    public void SaveSlotCardsOfOlderFilesCanStillBeRead() {
+    public void SaveSlotSummariesFromOlderGameVersionsCanStillBeRead() {
         using var game = Scenes.Headless(saves: folder);
         var team = new TeamData();
         team.CreateNewTeam(37);
@@ -157,8 +157,9 @@ public sealed class FranchiseSaveTests : IDisposable {
         Assert.Equal([1, 2, 0], franchise.TeamIndexMasterListAZ);
     }
 
+    /// <summary>The same holds for content bundles.</summary>
     [Fact]
-    public void TeamsAndContentBundlesStayLoadedUntilTheyAreCleared() {
+    public void ATeamIsLoadedOnlyOnceUntilTheCacheIsCleared() {
         using var game = Scenes.Headless(saves: folder);
         var team = TeamDataCache.GetTeam(7);
         Assert.Same(team, TeamDataCache.GetTeam(7));

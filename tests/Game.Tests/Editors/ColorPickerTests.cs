@@ -52,8 +52,9 @@ public class ColorPickerTests {
         Assert.False(Picker.IsOpen);
     }
 
+    /// <summary>Escape closes the window without choosing a color.</summary>
     [Fact]
-    public void APresetColorNeedsOnePressAndEscapeTakesNoColor() {
+    public void OnePressChoosesAPresetColor() {
         var (game, painter) = Open(Color.Black);
         using var _ = game;
         Picker.secondaryColor_Btn.Press();

@@ -22,7 +22,7 @@ public class CustomPlaybookTests {
         "iFormPlays_Normal", "shotgunPlays_Normal")]
     [InlineData(Defense + "Formation1=FT00\nFormation2=NC00", "fourThreePlays", "nickelPlays")]
     [InlineData("Name=Wall\nType=offence\nFormation1=VT00\nFormation2=TF00", "fiveThreePlays", "threeFourPlays")]
-    public void APlaybookFileLoadsItsFormationsInTheirOrder(string text, params string[] expected) {
+    public void FormationsKeepTheOrderInWhichThePlaybookFileListsThem(string text, params string[] expected) {
         using var game = Scenes.Headless();
         var plays = Plays.self;
         var book = Read(text);

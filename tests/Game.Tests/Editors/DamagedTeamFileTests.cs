@@ -85,7 +85,7 @@ public class DamagedTeamFileTests {
     /// A valid file can lack anything, even the team itself. Exhibitions and the user's list of teams must still open.
     /// </summary>
     [Fact]
-    public void AnyMissingPartOfATeamFileIsReplacedWhenLoaded() {
+    public void MissingPartsOfATeamFileAreReplacedWhenItIsLoaded() {
         using var game = Scenes.Headless();
         string path = Path.Combine(game.Host.SaveFolder, "Team_Data", "TeamData36.dat");
         void Write(TeamData? team) => SaveFile.Write(path, new SGD_TeamData("") { teamData = team }, "");

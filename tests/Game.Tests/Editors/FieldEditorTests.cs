@@ -18,8 +18,9 @@ public sealed class FieldEditorTests : IDisposable {
         game.RunFor(0.5);
     }
 
+    /// <summary>Both lists of designs wrap around.</summary>
     [Fact]
-    public void TheListsOfFieldAndEndZoneDesignsWrapAroundAndTheChoiceIsSaved() {
+    public void TheChosenFieldAndEndZoneDesignsAreSavedWithTheTeam() {
         Open(13);
         Assert.Equal(("STADIUM DEFAULT", "DEFAULT"), Shown);
         game.Tap(0, Keys.Left);

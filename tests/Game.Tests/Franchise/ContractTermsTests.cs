@@ -17,12 +17,14 @@ public class ContractTermsTests {
         string? objection) =>
         Assert.Equal(objection, new ContractTerms(offered, years).Objection(new(wanted, 4), tolerance));
 
-    /// <summary>Each later year of the contract costs 30% of the salary.</summary>
+    /// <summary>
+    /// The team gets back half of this year's salary, and pays 30% of the salary for each later year.
+    /// </summary>
     [Theory]
     [InlineData(10_000_000, 3, 5_000_000, 6_000_000)]
     [InlineData(10_000_000, 1, 5_000_000, 0)]
     [InlineData(10_000_000, 0, 0, 0)]
-    public void ReleasingAPlayerSavesHalfHisSalaryButTheTeamPaysForLaterYears(int salary, int years, int refund,
+    public void ATeamStillPaysPartOfAReleasedPlayersContract(int salary, int years, int refund,
         int payout) {
         var buyout = Buyout.Of(new PlayerData { Salary = salary, YearsRemainingOnContract = years });
         Assert.Equal(new Buyout(refund, payout), buyout);

@@ -93,7 +93,7 @@ public class DevelopmentWindowTests {
     }
 
     [Fact]
-    public void FranchiseRecordsShowTheShareOfSeasonsInEachTier() {
+    public void FranchiseRecordsShowThePercentageOfSeasonsInEachLeagueTier() {
         using var game = FranchiseWorld.At("spring");
         Franchise.hallOfRecordsManager.franchiseRecords.ShowWindow();
         game.RunFor(0.3);
@@ -116,7 +116,7 @@ public class DevelopmentWindowTests {
     }
 
     [Fact]
-    public void TheHubCountsARetiredCoachAndShowsHisVacantPosition() {
+    public void ARetiredCoachIsListedAndHisPositionIsShownAsVacant() {
         using var game = FranchiseWorld.At("spring");
         League.retiringPlayerList = [];
         League.retiringCoachList = [Team.GetCoach(0)!];

@@ -13,9 +13,10 @@ public class DraftTests {
     static int[] Picks => [.. Enumerable.Range(0, League.numberOfDraftRounds).SelectMany(round =>
         Enumerable.Range(0, League.NumberOfTeamsInFranchise).Select(pick => League.draftPicks[pick, round]))];
 
+    /// <summary>The user makes his own seven picks, and the computer makes all others.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void TheDraftMakesEveryPickOnceAndTheUserMakesHisOwn(bool tiers) {
+    public void NoPlayerIsDraftedTwice(bool tiers) {
         using var game = FranchiseWorld.Start(tiers, 5);
         EndSeason();
         DraftManager.OpenDraft();
@@ -52,8 +53,9 @@ public class DraftTests {
         Assert.Empty(game.Log.Problems);
     }
 
+    /// <summary>A traded pick belongs to its new owner.</summary>
     [Fact]
-    public void TheWorstTeamOfTheLowestTierPicksFirstAndTradedPicksGoToTheirNewOwners() {
+    public void TheWorstTeamOfTheLowestLeagueTierPicksFirstInTheDraft() {
         using var game = FranchiseWorld.Start(tiers: true, 6);
         EndSeason();
         Franchise.SortTeams(false);

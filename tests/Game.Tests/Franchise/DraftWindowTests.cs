@@ -11,7 +11,7 @@ public class DraftWindowTests {
     }
 
     [Fact]
-    public void TheDraftWindowRunsTheWholeDraftAndSavesEachPick() {
+    public void ADraftPickIsSavedEvenIfTheGameIsClosedDuringTheDraft() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);
         while (!Franchise.IsSeasonOver()) Franchise.SimulateWeek(true);
         var draft = Franchise.draftManager;
@@ -64,7 +64,7 @@ public class DraftWindowTests {
 
     /// <summary>Without a kicker another man would have to kick, however good the other draftees are.</summary>
     [Fact]
-    public void TheTeamGuideSuggestsAKickerIfTheTeamHasNone() {
+    public void TheDraftGuideSuggestsAKickerIfTheTeamHasNone() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);
         var draft = Franchise.draftManager;
         draft.ShowWindow();
@@ -81,8 +81,9 @@ public class DraftWindowTests {
         Assert.Empty(TextFaults.Find(game.Screen));
     }
 
+    /// <summary>The scouting report costs money instead.</summary>
     [Fact]
-    public void ScoutingPlayersSpendsPointsAndTheReportCostsMoney() {
+    public void ScoutingADraftProspectSpendsAScoutingPoint() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 8);
         var scouting = Franchise.scoutingManager;
         scouting.ShowWindow();

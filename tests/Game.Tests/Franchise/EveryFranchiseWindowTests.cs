@@ -7,7 +7,7 @@ public class EveryFranchiseWindowTests {
 
     /// <summary>The texts of each window must also fit, and keys need something that has the focus.</summary>
     [Theory, MemberData(nameof(Times))]
-    public void EveryHubCardOpensAWindowThatLeadsBackToTheCard(string time, bool tiers) {
+    public void EveryFranchiseMenuButtonOpensAWindowThatLeadsBackToTheMenu(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
         var hub = FranchiseManager.self.franchiseTabsManager;
         var dashboard = hub.dashboardManager;

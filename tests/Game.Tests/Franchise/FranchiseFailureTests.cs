@@ -50,8 +50,9 @@ public sealed class FranchiseFailureTests : IDisposable {
         return told;
     }
 
+    /// <summary>Each week is saved as soon as it is over.</summary>
     [Fact]
-    public void EachWeekIsSavedAtOnceAndAFullDiskOnlyBringsWarnings() {
+    public void AFullDiskShowsAWarningButDoesNotStopTheSeason() {
         Assert.Equal(1, WrittenWeek);
         Franchise.PlayWeek_Simulate();
         WaitFor(Hub);
@@ -81,7 +82,7 @@ public sealed class FranchiseFailureTests : IDisposable {
 
     /// <summary>After a crash there is only the file.</summary>
     [Fact]
-    public void ChangesMadeInTheHubAreSavedAtOnce() {
+    public void RosterChangesAreSavedWhenTheUserReturnsToTheFranchiseMenu() {
         Franchise.depthChartWindow.ShowWindow();
         WaitFor(Franchise.depthChartWindow);
         Franchise.depthChartWindow.SendPlayerToPracticeSquad();
@@ -164,7 +165,7 @@ public sealed class FranchiseFailureTests : IDisposable {
     }
 
     [Fact]
-    public void BackingOutOfAFranchiseMatchRestoresTheMatchSettings() {
+    public void CancelingAFranchiseMatchRestoresThePreviousMatchSettings() {
         var last = SavedGameManager.self.exhibitionSettings;
         last.WeatherTypeIndex = 2;
         last.TimeOfDayIndex = 1;

@@ -11,7 +11,7 @@ public class FranchiseRandomPressTests {
     [InlineData("spring", false)]
     [InlineData("after the draft", true)]
     [InlineData("spring of year 30", false)]
-    public void AfterRandomPressesTheHubHasSavedAndShowsEveryChange(string time, bool tiers) {
+    public void AfterRandomButtonPressesEveryFranchiseChangeIsSavedAndShown(string time, bool tiers) {
         byte[] record;
         using (FranchiseWorld.At(time, tiers)) record = Graph.Write(FranchiseManager.self.franchiseData);
         using var game = Menus.Open();

@@ -36,7 +36,7 @@ public sealed class FranchiseRepeatedPressTests : IDisposable {
     [InlineData(true, 2)]
     [InlineData(false, 1)]
     [InlineData(false, 2)]
-    public void RepeatedPressesReleaseNobodyAndSkipNoWeek(bool hasMouse, int seed) {
+    public void PressingButtonsRepeatedlyReleasesNoPlayerAndSkipsNoWeek(bool hasMouse, int seed) {
         this.hasMouse = hasMouse;
         dice = new(seed);
         for (int season = 0; season < Seasons; season++) {

@@ -84,7 +84,7 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
     }
 
     [Fact]
-    public void EachLeagueLeadersCardOpensItsFullList() {
+    public void SelectingALeagueLeaderOpensTheFullRankingForThatStat() {
         Views.PlayWeeks(3)(Franchise);
         var window = Franchise.leagueLeaders;
         Open(window);
@@ -105,8 +105,9 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         GoHome(HubTab.Statistics);
     }
 
+    /// <summary>Once the awards of the year are decided, it opens on those.</summary>
     [Fact]
-    public void TheAwardsWindowOpensOnTheLatestWeekUntilTheYearlyAwardsAreDecided() {
+    public void DuringTheSeasonTheAwardsWindowOpensOnTheLatestWeek() {
         var window = Franchise.franchiseAwardsManager;
         Open(window);
         Assert.Equal((0, "WEEK 1"), (window.tabs.Active, window.week.Text));
@@ -130,7 +131,7 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
     }
 
     [Fact]
-    public void TheHallOfRecordsOpensEveryRecordPageAndLeadsBack() {
+    public void EveryPageOfTheFranchiseRecordsCanBeOpened() {
         Views.PlayWeeks(2)(Franchise);
         var hall = Franchise.hallOfRecordsManager;
         Open(hall);

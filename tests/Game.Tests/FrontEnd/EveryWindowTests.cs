@@ -7,7 +7,7 @@ public class EveryWindowTests {
     /// Looks at each scene for a few seconds, as it opens. Windows that open later are tested in states of their own.
     /// </summary>
     [Theory, MemberData(nameof(Names))]
-    public void NoTextIsCutOffOrOverlapsAnother(string scene) {
+    public void NoTextIsCutOffOrOverlapsOtherText(string scene) {
         using var game = Scenes.Headless();
         game.Show(scene);
         for (int i = 0; i < 8; i++) {

@@ -38,7 +38,7 @@ public sealed class ControllerAssignmentTests : IDisposable {
     static char SpotOf(Element[] pictures) => "LMR"[Array.FindIndex(pictures, picture => picture.IsShown)];
 
     [Fact]
-    public void SwappingTheControllersSidesSwapsTheUsersTeams() {
+    public void TwoUsersCanSwapTeamsByMovingTheirControllersIcons() {
         Push(2, -1);
         Push(1, -1);
         Assert.Equal("ML", Spots());
@@ -56,7 +56,7 @@ public sealed class ControllerAssignmentTests : IDisposable {
 
     /// <summary>The icon's side decides for which team the controller plays.</summary>
     [Fact]
-    public void HoldingTheStickKeepsMovingAControllersIconWhileTheMatchIsPaused() {
+    public void HoldingTheStickMovesAControllersIconAcrossToTheOtherTeam() {
         double before = game.Clock.GameTime;
         Push(1, -1);
         game.Input.SetStick(1, Pads.LeftStick, new(1, 0));

@@ -6,7 +6,7 @@ namespace OrvoFootball.Tests;
 public sealed class CoachedMatchTests {
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void ACoachCanFinishAWholeMatch(bool isHome) {
+    public void AUserWhoOnlyCallsPlaysCanFinishAWholeMatch(bool isHome) {
         using var game = Scenes.Headless(isHome ? 6u : 7u);
         var data = PersistentData.instance;
         data.SetTimeScale(1);

@@ -99,7 +99,7 @@ public sealed class FatigueAndInjuryTests {
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void AStarterGetsHisPlaceBackFromHisSubstitutes(bool isStarterHurt, bool isStandInHurt) {
+    public void ARecoveredStarterGetsHisPlaceBackEvenAfterTwoSubstitutions(bool isStarterHurt, bool isStandInHurt) {
         using var game = Match();
         var match = MatchManager.instance;
         int starter = Chart.GetStartingRBIndex();
@@ -133,7 +133,7 @@ public sealed class FatigueAndInjuryTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void SubstitutionNoticesAppearUnderTheTiredMansOwnTeam(bool userAttacks) {
+    public void ASubstitutionNoticeAppearsUnderTheTeamThatSubstitutes(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.RunToSnap();
         var offense = Sides.Offense;
@@ -148,8 +148,9 @@ public sealed class FatigueAndInjuryTests {
         Assert.Equal((3, 3), (offense.Substitutions.inPlayersList.Count, offense.Substitutions.outPlayersList.Count));
     }
 
+    /// <summary>That holds even if the settings replace a man at the slightest fatigue.</summary>
     [Fact]
-    public void FullyRestedStartersPlayEvenIfTheSlightestFatigueCausesSubstitutions() {
+    public void FullyRestedStartersAreNeverSubstitutedBecauseOfFatigue() {
         using var game = Match();
         int[][] before = [.. Chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
         SavedGameManager.self.gameSettings.AutoSubThreshold = 100;

@@ -6,7 +6,7 @@ public sealed class FieldPositionTests {
     static PlayManager Play => Scenario.Play;
 
     [Theory, InlineData(true, 1), InlineData(true, -1), InlineData(false, 1), InlineData(false, -1)]
-    public void ACarrierIsOutOfBoundsAtEitherSideline(bool isNorth, int side) {
+    public void ABallCarrierIsOutOfBoundsAtEitherSideline(bool isNorth, int side) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         bool HasRunner() => Scenario.Men.ballHolderScript is { indexInFormation: not Slots.Passer };
@@ -21,7 +21,7 @@ public sealed class FieldPositionTests {
 
     /// <summary>From the 5-yard line on, the passer drops as deep as the play says.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ThePasserDropsOnlyThreeStepsCloseToHisOwnGoalLine(bool isNorth) {
+    public void ThePasserDropsBackOnlyThreeStepsNearHisOwnGoalLine(bool isNorth) {
         foreach (var (spot, drop) in ((int, DropbackType)[])[
             (2, DropbackType.ThreeStep),
             (4, DropbackType.ThreeStep),
@@ -52,7 +52,7 @@ public sealed class FieldPositionTests {
 
     /// <summary>The front blockers of a return gather in front of the returner without crossing paths.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void KickoffsGoToTheCalledSideAndBlockersGatherThere(bool isNorth) {
+    public void AKickoffLandsOnTheSideThatTheKickingTeamChose(bool isNorth) {
         var sides = new List<float>();
         for (int i = 0; i < 2; i++) {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
@@ -121,7 +121,7 @@ public sealed class FieldPositionTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheKickArrowIsBetweenTheCameraAndTheBall(bool isNorth) {
+    public void TheArrowThatAimsAKickIsBetweenTheCameraAndTheBall(bool isNorth) {
         foreach (bool isKickoff in (bool[])[false, true]) {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff, down: 4, spot: 60,
                 set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -138,7 +138,7 @@ public sealed class FieldPositionTests {
 
     /// <summary>The punting team can only down the punt, and the receivers get the ball there.</summary>
     [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
-    public void OnlyTheReceiversCanCatchAPuntAndRun(bool isNorth, bool isOwn) {
+    public void OnlyTheReceivingTeamCanCatchAPuntAndRun(bool isNorth, bool isOwn) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);
         scenario.Call(Plays.self.spc_puntProtect);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));

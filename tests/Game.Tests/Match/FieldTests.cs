@@ -22,7 +22,7 @@ public sealed class FieldTests : IDisposable {
     [InlineData(true, true)]
     [InlineData(false, false)]
     [InlineData(false, true)]
-    public void YardLinesAndSidelinesAreCorrectInBothDirectionsAndAfterATurnover(bool goesNorth, bool turnover) {
+    public void YardLinesAreMirroredWhenTheOffensePlaysInTheOtherDirection(bool goesNorth, bool turnover) {
         field.offenseGoingNorth = goesNorth;
         match.turnover = turnover;
         match.ballOn = 24;
@@ -90,7 +90,7 @@ public sealed class FieldTests : IDisposable {
     }
 
     [Fact]
-    public void ASpotHalfwayBetweenTwoYardLinesRoundsToTheEvenNumber() {
+    public void ASpotHalfwayBetweenTwoYardLinesRoundsToTheEvenYardLine() {
         (float Z, int Line)[] lines = [
             (24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20),
             (0.24f, 0), (1.68f, 4), (23.76f, 50), (50, -4), (1.2f, 2),
@@ -104,7 +104,7 @@ public sealed class FieldTests : IDisposable {
 
     /// <summary>The settings hold in both directions, and the next match uses those of its own home team.</summary>
     [Fact]
-    public void HashMarksAndTrySpotComeFromTheHomeTeamsSettings() {
+    public void HashMarksAndExtraPointSpotComeFromTheHomeTeamsSettings() {
         PersistentData.userIsHome = true;
         PersistentData.GetUserTeam().SetTeamHashLocation("2.5");
         PersistentData.GetUserTeam().SetTeamPATLocation("43");
@@ -118,7 +118,7 @@ public sealed class FieldTests : IDisposable {
     }
 
     [Fact]
-    public void TheFieldShowsTheTeamsOwnTurfOrElseTheStadiums() {
+    public void AHomeTeamWithoutItsOwnTurfPlaysOnTheStadiumsTurf() {
         var team = new TeamData(13);
         var stadium = StadiumSetDatabase.GetStadiumData();
         Assert.Equal("Classic Cut", FieldManager.GroundOf(team, stadium).Picture!.Name);

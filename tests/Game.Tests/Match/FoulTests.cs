@@ -40,7 +40,7 @@ public sealed class FoulTests {
     /// foul is declined. The computer accepts when it needs the play.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void NoHalfEndsOnAnAcceptedDefensiveFoul(bool isNorth) {
+    public void AHalfCannotEndOnAnAcceptedDefensivePenalty(bool isNorth) {
         foreach (var (quarter, yards, score, isGiven, type) in ((int, int, int, bool, PlayType)[])[
             (2, 5, 0, true, PlayType.FG),
             (4, 5, 2, true, PlayType.FG),
@@ -159,7 +159,7 @@ public sealed class FoulTests {
 
     /// <summary>Every man commits every foul he can, with only one foul switched on.</summary>
     [Fact]
-    public void EachPenaltyOptionSwitchesOnlyItsOwnFoul() {
+    public void EachPenaltySettingTurnsOnlyItsOwnFoulOnOrOff() {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[3]);
         Assert.True(scenario.RunToSnap());
@@ -221,7 +221,7 @@ public sealed class FoulTests {
 
     /// <summary>A touchdown that doesn't count has no try, either.</summary>
     [Fact]
-    public void ATouchdownCalledBackAsTimeRunsOutEndsTheMatch() {
+    public void TheMatchEndsIfAPenaltyCancelsATouchdownAsTimeRunsOut() {
         using var scenario = new Scenario(quarter: 4, spot: 72, home: 10, away: 16);
         Assert.True(scenario.RunToSnap());
         TimeManager.SetGameClockToZero();
@@ -232,7 +232,7 @@ public sealed class FoulTests {
     }
 
     [Fact]
-    public void TheUserCallsTheExtraPlayThatADefensiveFoulGivesHimAtTheEndOfAHalf() {
+    public void TheUserChoosesThePlayIfADefensiveFoulExtendsTheHalf() {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
         TimeManager.SetQuarter(2);
@@ -252,7 +252,7 @@ public sealed class FoulTests {
     /// The window names the new spot.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void APenaltyOnATryMovesTheSpotsForTheKickAndForTwoPoints(bool isNorth) {
+    public void APenaltyOnAnExtraPointTryMovesTheSpotOfTheNextTry(bool isNorth) {
         foreach (var (isKick, isNextKick, fouls, told, spot) in ((bool, bool, int[], string, int)[])[
             (true, true, [-10], "Kick PAT from OPP 25", 75),
             (true, true, [5, 5], "Kick PAT from OPP 5", 95),
@@ -283,7 +283,7 @@ public sealed class FoulTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void ThePenaltyWindowSaysSoIfDecliningLeavesASafety(bool isNorth) {
+    public void ThePenaltyWindowShowsThatDecliningWouldResultInASafety(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 4);
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Offsides, 5);
@@ -298,7 +298,7 @@ public sealed class FoulTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void ATimeoutDuringThePenaltyQuestionStopsTheClock(bool isBefore) {
+    public void ATimeoutDuringThePenaltyDecisionStopsTheClock(bool isBefore) {
         using var scenario = new Scenario();
         if (isBefore) FoulBeforeTheSnap(scenario, -5);
         else {

@@ -56,7 +56,7 @@ public sealed class AfterThePlayTests {
 
     /// <summary>The score doesn't count, so there is no celebration to wait for.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhenAPenaltyRepeatsATryTheUserCanCallAPlayAtOnce(bool isKick) {
+    public void WhenAPenaltyRepeatsAnExtraPointTryTheUserCanCallAPlayAtOnce(bool isKick) {
         using var scenario = new Scenario(isTry: true, set: () => PersistentData.SetGameMode(GameMode.Coach));
         scenario.Call(isKick ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
         scenario.RunToSnap();
@@ -75,7 +75,7 @@ public sealed class AfterThePlayTests {
     /// The close-up comes between the whistle and <see cref="PlayManager.CleanUpPlay"/>, which must not cut it short.
     /// </summary>
     [Fact]
-    public void TheCloseUpAfterAPlayIsNotCutShort() {
+    public void TheCamerasCloseUpAfterAPlayIsNotCutShort() {
         using var scenario = new Scenario();
         scenario.End(PlayEndType.Tackle, yards: 4);
         scenario.World.RunFor(0.6);

@@ -44,7 +44,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// From the sideline camera the panel must lie behind the offense, in both directions, and hide nobody.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void ThePanelCoversNoPlayerInTheSidelineView(bool attacks, bool isNorth) {
+    public void ThePreSnapPanelHidesNoPlayerInTheSidelineView(bool attacks, bool isNorth) {
         PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
         Start(attacks, GameMode.Coach);
         Assert.Equal((isNorth, CameraMoveType.Coach), (Game.OffenseGoingNorth, CameraMovement.instance.cameraType));
@@ -88,7 +88,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     [InlineData(GameMode.PlayerVsAI, 4, 100, 1, false)]
     [InlineData(GameMode.Coach, 4, 100, 1, false)]
     [InlineData(GameMode.PlayerVsAI, 3, 200, 30, true)]
-    public void ATrailingUserOnDefenseLosesNoExtraSecondsBeforeTheSnap(GameMode mode, int quarter, int seconds,
+    public void TheGameClockIsNotSpedUpWhileATrailingUserWaitsForTheSnap(GameMode mode, int quarter, int seconds,
         int behind, bool canHurry) {
         Start(attacks: false, mode);
         if (canHurry) PlayersManager.instance.StopAISnapBallCoroutine();
@@ -114,7 +114,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// follow into the next one.
     /// </summary>
     [Fact]
-    public void AMatchLeftDuringAHotRouteDoesNotDisturbTheNextMatch() {
+    public void LeavingAMatchDuringAHotRouteDoesNotAffectTheNextMatch() {
         Start(attacks: true);
         Press(Pad, Pads.North);
         Press(Pad, Pads.Start);
@@ -130,7 +130,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The other user's audible ends a change, so that the next press doesn't continue it.</summary>
     [Theory, InlineData('g'), InlineData('c')]
-    public void TheOtherUsersAudibleCancelsAHotRouteOrMotion(int change) {
+    public void AnAudibleByTheOpponentCancelsAnUnfinishedHotRouteOrMotion(int change) {
         Start(attacks: true, GameMode.PlayerVsPlayer);
         game.Input.Press(0, change);
         game.Input.Press(Pad, Pads.LeftBumper);
@@ -163,7 +163,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>Shift shows the coverage, and must not keep another key from working.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void EnterSwitchesPlayersEvenAtTheMomentShiftIsPressedOrReleased(bool goesDown) {
+    public void EnterSwitchesPlayersEvenWhileShiftIsBeingPressedOrReleased(bool goesDown) {
         Start(attacks: false);
         MatchManager.instance.DisallowSnap();
         if (!goesDown) game.Input.Press(0, Keys.LeftShift);
@@ -177,7 +177,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>With the mouse, one press shows the play, and the next hides it.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ThePanelsButtonShowsAndHidesThePlayOnTheField(bool attacks) {
+    public void AButtonShowsAndHidesTheUsersPlayDrawnOnTheField(bool attacks) {
         Start(attacks);
         MatchManager.instance.DisallowSnap();
         var art = PlayArtManager.instance;
@@ -192,7 +192,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// A user sees only his own side's play. Lines that appear on the grass while he changes it go away with the panel.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AUserSeesOnlyHisOwnSidesPlayOnTheField(bool attacks) {
+    public void AUserSeesOnlyHisOwnTeamsPlayDrawnOnTheField(bool attacks) {
         Start(attacks);
         var art = PlayArtManager.instance;
         // The computer must not snap.
@@ -294,7 +294,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     [Theory]
     [InlineData(0, new int[] { 'c', '2', '1', '4' })]
     [InlineData(Pad, new[] { Pads.North, Pads.West, Pads.South, Pads.South })]
-    public void ABlitzingLinebackerUsesTheGapInFrontOfHim(int device, int[] presses) {
+    public void ABlitzingLinebackerRunsThroughTheGapInFrontOfHim(int device, int[] presses) {
         Start(attacks: false);
         foreach (int control in presses[..2]) Press(device, control);
         var man = Hub.defensiveHotRoutes.validPlayers[0];
@@ -306,7 +306,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The side that was fouled decides, and both clocks stop.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void TheFouledTeamDecidesAboutAPenaltyBeforeTheSnap(bool attacks, bool isOffenses) {
+    public void TheFouledTeamDecidesWhetherToAcceptAPreSnapPenalty(bool attacks, bool isOffenses) {
         Start(attacks);
         PlayersManager.instance.StopAISnapBallCoroutine();
         TimeManager.SetRunGameClock(true);
@@ -350,7 +350,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// that the next press gives nobody new orders.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void HidingThePanelEndsAnUnfinishedHotRoute(bool attacks) {
+    public void HidingThePreSnapPanelCancelsAnUnfinishedHotRoute(bool attacks) {
         Start(attacks);
         PlayersManager.instance.StopAISnapBallCoroutine();
         Press(0, 'c');
@@ -364,7 +364,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>A man in motion can go one spot at a time or all the way, but never past the last spot.</summary>
     [Fact]
-    public void AManInMotionStopsAtTheLastSpotOnEitherSide() {
+    public void AManInMotionCannotGoPastTheOutermostSpotOnEitherSide() {
         Start(attacks: true);
         Press(0, 'g');
         Press(0, '1');
@@ -388,7 +388,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>On a run a receiver can get a new block, but no new route.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnARunAHotRouteCanOnlyBeABlock(bool isRun) {
+    public void OnARunningPlayAReceiverCanOnlyBeGivenANewBlock(bool isRun) {
         Start(attacks: true);
         if (isRun) PlayManager.instance.playType = PlayType.Run;
         var routes = Hub.hotRouteManager;
@@ -402,7 +402,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void TheStrategyListWrapsAround() {
+    public void TheListOfTeamStrategiesWrapsAround() {
         (int Key, int Strategy)[] steps =
             [(Keys.Right, 1), (Keys.Right, 2), (Keys.Left, 1), (Keys.Left, 0), (Keys.Left, 4), (Keys.Right, 0)];
         foreach (bool attacks in (bool[])[true, false]) {
@@ -447,7 +447,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void ClosingThePauseMenuKeepsTheMatchPausedForAnOpenStrategyChoice() {
+    public void ClosingThePauseMenuDoesNotResumeTheMatchWhileAStrategyIsBeingChosen() {
         Start(attacks: true);
         Press(0, 'v');
         Press(Pad, Pads.Start);
@@ -461,7 +461,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void EscapeDoesNotCloseTheOtherUsersAudible() {
+    public void EscapeDoesNotCloseTheOtherUsersAudibleMenu() {
         Start(attacks: true, GameMode.PlayerVsPlayer);
         Assert.Equal(Player.One, UserManager.instance.KeyboardHolder);
         Hub.audibleManager.ShowAudibles(Player.Two);
@@ -483,7 +483,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The strategy window closes with the panel.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheStrategyChoiceClosesWithThePanel(bool attacks) {
+    public void HidingThePreSnapPanelAlsoClosesTheStrategyMenu(bool attacks) {
         Start(attacks);
         Hub.prePlayWindow.ShowTeamStrategyWindow();
         Assert.True(Hub.prePlayWindow.IsTeamStrategyVisible());
@@ -502,7 +502,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// </summary>
     [Theory, InlineData(true, 'c'), InlineData(true, 'v')]
     [InlineData(false, 'x'), InlineData(false, 'c'), InlineData(false, 'v')]
-    public void SpaceClosesAnOpenAdjustmentInsteadOfSnapping(bool attacks, int key) {
+    public void SpaceClosesAnOpenAdjustmentMenuInsteadOfSnapping(bool attacks, int key) {
         Start(attacks);
         PlayersManager.instance.StopAISnapBallCoroutine();
         Press(0, key);
@@ -514,7 +514,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>Escape closes the user's own panel. While only the other user's panel is open, it pauses.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void EscapePausesIfOnlyTheOtherUsersPanelIsOpen(bool isOwn) {
+    public void EscapePausesTheMatchIfOnlyTheOtherUsersMenuIsOpen(bool isOwn) {
         Start(attacks: true, GameMode.PlayerVsPlayer);
         Press(isOwn ? 0 : Pad, isOwn ? 'v' : Pads.RightBumper);
         var panel = isOwn ? Hub.prePlayWindow : Hub.prePlayWindowP2;
@@ -546,7 +546,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// </summary>
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsAI, false)]
     [InlineData(GameMode.Coach, true), InlineData(GameMode.Coach, false)]
-    public void EachControllerButtonOpensItsPartOfThePanel(GameMode mode, bool attacks) {
+    public void EachControllerButtonOpensItsOwnPreSnapMenu(GameMode mode, bool attacks) {
         (int Button, Func<GUI_PrePlayWindow, bool> IsOpen)[] offense = [
             (Pads.North, panel => panel.IsHotRouteReceiverSelectControlVisible()),
             (Pads.East, panel => panel.IsMotionReceiverSelectControlVisible()),
@@ -572,7 +572,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The "Your player" button changes the coverage of the man whom the user controls.</summary>
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
-    public void AUserWhoOnlyCoachesIsNotOfferedAPlayerOfHisOwn(GameMode mode) {
+    public void AUserWhoOnlyCoachesIsNotShownTheYourPlayerButton(GameMode mode) {
         Start(attacks: false, mode);
         Press(0, 'c');
         Assert.Equal(mode == GameMode.PlayerVsAI, game.Sees("Your player"));

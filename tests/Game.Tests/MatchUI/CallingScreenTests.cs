@@ -55,7 +55,7 @@ public sealed class CallingScreenTests : IDisposable {
     /// screen offers the coach's pick.
     /// </summary>
     [Fact]
-    public void OnceAFormationIsOpenXIsTheOnlyLetterThatCallsAPlay() {
+    public void XIsTheOnlyLetterKeyThatCallsAPlay() {
         Start();
         Press(0, Keys.Return);
         PressAll("cnfb");
@@ -97,7 +97,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>After a substitution the user is back at his formation, and sees the new man in it.</summary>
     [Fact]
-    public void TheFormationShowsTheNewPlayerAfterASubstitution() {
+    public void TheFormationDiagramShowsTheNewPlayerAfterASubstitution() {
         Start();
         var chart = PersistentData.GetUserTeam().TeamDepthChart;
         var team = PersistentData.GetUserTeam();
@@ -124,7 +124,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A match that is opened without a menu is one of a user against the computer.</summary>
     [Fact]
-    public void AMatchThatSkipsTheMenusStartsWithTheNormalCameraAndANormalFormation() {
+    public void AMatchOpenedWithoutTheMenusStartsWithTheNormalCamera() {
         game.Load(Scenes.MatchScene);
         game.RunFor(0.5);
         var camera = CameraMovement.instance;
@@ -134,7 +134,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
-    public void PlaysCanBeCalledBeforeTheirPageHasFadedIn() {
+    public void PlaysCanBeCalledWhileTheirMenuIsStillFadingIn() {
         Start();
         foreach (int key in (int[])[Keys.Return, Keys.Down, '3']) {
             game.Input.Press(0, key);
@@ -151,7 +151,7 @@ public sealed class CallingScreenTests : IDisposable {
     [InlineData("ALL", true, "I FORM")]
     [InlineData("FOUR THREE", false, "4-3")]
     [InlineData("THREE FOUR", false, "3-4")]
-    public void AfterAChangeOfPossessionTheFirstFormationIsNotForTheGoalLine(string book, bool attacks,
+    public void AfterAChangeOfPossessionTheFirstFormationOfferedIsNotAGoalLineFormation(string book, bool attacks,
         string formation) {
         Start(attacks: attacks);
         if (attacks) Plays.self.SetOffensivePlaybookP1(book);
@@ -168,7 +168,7 @@ public sealed class CallingScreenTests : IDisposable {
     /// third.
     /// </summary>
     [Theory, InlineData(0, Keys.Return, 0), InlineData(Pad, Pads.South, 2)]
-    public void TwoPressesOfEnterOrOfTheControllersBottomButtonCallADefense(int device, int accept, int play) {
+    public void PressingEnterTwiceCallsADefense(int device, int accept, int play) {
         Start(attacks: false);
         Press(device, accept);
         Press(device, accept);
@@ -177,7 +177,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A late dive or a request for the nearest man must not call the next play.</summary>
     [Theory, InlineData(1, 'x'), InlineData(4, 'x'), InlineData(4, Keys.Return)]
-    public void ALatePressFromTheLastPlayDoesNotCallTheNextPlay(int nextDown, int key) {
+    public void AButtonPressedTooLateInOnePlayDoesNotCallTheNextPlay(int nextDown, int key) {
         Start(attacks: false);
         Press(0, Keys.Return);
         Press(0, '1');
@@ -195,7 +195,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>On fourth down the kicks open by themselves, the best one first. The coach picks the same.</summary>
     [Theory, InlineData(0, Keys.Return, 'x'), InlineData(Pad, Pads.South, Pads.West)]
-    public void OnFourthDownOnePressCallsTheRightKickForTheDistance(int device, int accept, int coach) {
+    public void OnFourthDownOnePressCallsAFieldGoalOrAPuntDependingOnDistance(int device, int accept, int coach) {
         Start();
         var plays = Plays.self;
         var match = MatchManager.instance;
@@ -244,8 +244,9 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsVisible());
     }
 
+    /// <summary>Quick taps all count.</summary>
     [Fact]
-    public void QuickTapsAllCountButAKeyHeldSinceTheLastPlayDoesNot() {
+    public void AKeyHeldSinceTheLastPlayDoesNotChangeTheFormation() {
         game.Input.Press(0, 's');
         Start();
         int first = Screen.baseFormationIndex;
@@ -322,7 +323,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
-    public void TheClocksWaitWhileAUserCallsHisDefense() {
+    public void TheGameClockWaitsWhileTheUserChoosesHisDefense() {
         Start(attacks: false);
         var offensesPlay = PlayManager.instance.savedOffPlay;
         Assert.NotNull(offensesPlay);

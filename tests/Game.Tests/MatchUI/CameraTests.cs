@@ -145,8 +145,9 @@ public sealed class CameraTests {
         return (viewer, $"{score} after {game.Clock.Steps} steps, next chance {game.Dice.Int(0, 1_000_000)}");
     }
 
+    /// <summary>The same match must also end alike, whether it is seen from behind or from the side.</summary>
     [Fact]
-    public void TheCameraKeepsBallAndReceiverInViewAndNeverChangesTheMatch() {
+    public void TheCameraKeepsTheBallAndTheReceiverInView() {
         int[] seeds = [1, 2, 3, 4];
         var behind = ManyGames.Run(seeds, seed => Watch(seed, true));
         var beside = ManyGames.Run(seeds, seed => Watch(seed, false));
@@ -231,7 +232,7 @@ public sealed class CameraTests {
     /// interception and after the whistle.
     /// </summary>
     [Theory, InlineData("run"), InlineData("pass"), InlineData("punt"), InlineData("field goal")]
-    public void TheCameraShowsTheSameGoingNorthAndSouth(string call) {
+    public void TheCameraViewIsTheSameInBothDirectionsOfPlay(string call) {
         var north = Look(isNorth: true);
         var south = Look(isNorth: false);
         foreach (var (one, other) in north.Zip(south)) {
@@ -336,7 +337,7 @@ public sealed class CameraTests {
     [InlineData(1, PlayEndType.Tackle, 0)]
     [InlineData(3, PlayEndType.Incomplete, 0)]
     [InlineData(3, PlayEndType.MadeFG, 3)]
-    public void TheCameraCutsToTheTeamsWhenTheyChangeEnds(int quarter, PlayEndType end, int points) {
+    public void TheCameraCutsToTheOtherEndWhenTheTeamsChangeEnds(int quarter, PlayEndType end, int points) {
         const float mostUnitsPerSecond = 2, secondsWatched = 12;
         using var scenario = new Scenario(quarter: quarter, spot: 70,
             set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -417,7 +418,7 @@ public sealed class CameraTests {
     }
 
     [Fact]
-    public void ButtonsOfReceiversOffTheScreenStayAtItsEdge() {
+    public void TheButtonOfAnOffScreenReceiverStaysAtTheScreensEdge() {
         using var game = Start(GameMode.PlayerVsAI);
         var marks = MatchUIManager.instance;
         var camera = CameraMovement.instance;
@@ -444,7 +445,7 @@ public sealed class CameraTests {
     }
 
     [Fact]
-    public void TheDebugKeysFreeTheCameraAndGiveItBack() {
+    public void DebugKeysTurnTheFreeCameraOnAndOff() {
         using var game = Start(GameMode.Spectate);
         var camera = CameraMovement.instance;
         Type(Keys.LeftAlt, 'c');

@@ -62,7 +62,7 @@ public sealed class CloseGameTests : IDisposable {
 
     /// <summary>The question opens over another one in the pause, which must still be open afterward.</summary>
     [Fact]
-    public void AnEarlierQuestionStaysOpenBelowTheQuitQuestion() {
+    public void AnEarlierDialogIsStillOpenAfterTheUserDecidesNotToQuit() {
         StartMatch(GameMode.PlayerVsPlayer, 0, 1);
         var pause = Windows.pauseWindow;
         Windows.Pause(Player.One);
@@ -84,7 +84,7 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     [Fact]
-    public void TheCoinTossWaitsWhileTheQuitQuestionIsOpen() {
+    public void TheCoinTossPausesWhileTheQuitDialogIsOpen() {
         game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false);
         PersistentData.gameType = GameType.SeasonMode;
         var toss = Windows.coinTossManager;
@@ -100,7 +100,7 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     [Fact]
-    public void ClosingTheWindowTwiceOrAnsweringYesQuitsTheGame() {
+    public void ClosingTheGameWindowTwiceOrAnsweringYesQuitsTheGame() {
         StartMatch(GameMode.Spectate, 0);
         Assert.False(Question.AllowEnd());
         Assert.True(Question.AllowEnd());
@@ -112,7 +112,7 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     [Fact]
-    public void ClosingTheWindowAsksOnlyDuringAnUndecidedFranchiseMatch() {
+    public void ClosingTheGameAsksForConfirmationOnlyDuringAnUndecidedFranchiseMatch() {
         StartMatch(GameMode.PlayerVsAI, 0);
         PersistentData.gameType = GameType.QuickMatch;
         Assert.True(Question.AllowEnd());

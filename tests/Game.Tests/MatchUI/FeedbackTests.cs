@@ -40,7 +40,7 @@ public sealed class FeedbackTests : IDisposable {
     }
 
     [Fact]
-    public void TheFeedbackButtonNeedsAMailAccount() {
+    public void WithoutAMailAccountThereIsNoFeedbackButton() {
         AssertTextsFit();
         game.Dispose();
         using var other = Scenes.Headless();
@@ -87,7 +87,7 @@ public sealed class FeedbackTests : IDisposable {
     }
 
     [Fact]
-    public void AFailedMessageIsReportedAndStaysInTheForm() {
+    public void FeedbackThatCannotBeSentStaysInTheForm() {
         Assert.Contains("off", Form.send_Btn.FindObstacle());
         Form.SendMail();
         Assert.Empty(sent);

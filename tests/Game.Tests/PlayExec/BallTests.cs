@@ -76,7 +76,7 @@ public sealed class BallTests : IDisposable {
     [InlineData(PlayType.Run, 5)]
     [InlineData(PlayType.FG, 5)]
     [InlineData(PlayType.Punt, 6)]
-    public void ASnapReachesThePasserTheHolderOrThePunter(PlayType type, int slot) {
+    public void ASnapGoesToThePasserHolderOrPunterDependingOnThePlay(PlayType type, int slot) {
         Play.playType = type;
         var man = Game.OffensivePlayers[slot];
         if (type == PlayType.Punt) man.SetPlayStance(Stance.Punter);
@@ -116,7 +116,7 @@ public sealed class BallTests : IDisposable {
     /// The passer can't hand the ball off any more when the back comes by. The defender is free of his block.
     /// </summary>
     [Fact]
-    public void ADefenderWhoPicksUpAFumbleKeepsIt() {
+    public void ADefenderWhoRecoversAFumbleDoesNotLoseTheBallToALateHandoff() {
         Play.playType = PlayType.Run;
         Play.handOffTarget = Game.OffensivePlayers[6];
         Play.handOffTargetIndex = 6;
@@ -133,7 +133,7 @@ public sealed class BallTests : IDisposable {
     }
 
     [Fact]
-    public void ADefenderWhoGetsTheBallInALivePlayMakesATurnover() {
+    public void ADefenderWhoGetsTheBallDuringAPlayCausesATurnover() {
         Play.playType = PlayType.Pass;
         var defender = Game.DefensivePlayers[8];
         Play.playActive = false;
@@ -239,7 +239,7 @@ public sealed class BallTests : IDisposable {
     }
 
     [Fact]
-    public void EveryClipOfAnInterceptionOrACatchOnTheRunIsUsed() {
+    public void EveryAnimationOfAnInterceptionOrACatchOnTheRunIsUsed() {
         var found = new HashSet<CatchAnimation>();
         foreach (var family in Enum.GetValues<CatchFamily>()) {
             foreach (var kind in Enum.GetValues<CatchKind>()) {

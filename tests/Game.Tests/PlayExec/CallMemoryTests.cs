@@ -18,7 +18,7 @@ public sealed class CallMemoryTests : IDisposable {
     }
 
     [Fact]
-    public void TheDefenseAnswersARepeatedCallWithTheCoverageThatStoppedIt() {
+    public void TheDefenseAnswersARepeatedPlayWithTheCoverageThatStoppedIt() {
         Note("FLOOD", 20);
         Assert.Equal(1, memory.Familiarity("FLOOD"));
         Assert.Equal(7, memory.FavoriteOf("FLOOD"));
@@ -68,7 +68,7 @@ public sealed class CallMemoryTests : IDisposable {
     }
 
     [Fact]
-    public void APlayThatIsNoLongerCalledIsForgotten() {
+    public void TheComputerForgetsAPlayThatIsNoLongerCalled() {
         Note("FLOOD", 20);
         for (int i = 0; i < 24; i++) Note($"PLAY {i}", 1);
         Assert.Equal(0, memory.Familiarity("FLOOD"));

@@ -54,7 +54,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
         [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
 
     [Fact]
-    public void EachSideCallsFromItsOwnPlaybook() {
+    public void EachTeamCallsPlaysFromItsOwnPlaybook() {
         var plays = Plays.self;
         plays.SetOffensivePlaybookP1("AIR RAID");
         plays.SetOffensivePlaybookP2("POWER RUN");
@@ -88,7 +88,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
     }
 
     [Fact]
-    public void LateCallsDependOnClockScoreAndFieldGoalRange() => InEachDirection(() => {
+    public void TheComputerKneelsSpikesOrThrowsAHailMaryAsTimeRunsOut() => InEachDirection(() => {
         var plays = Plays.self;
         void Calls(PlayData play) => Assert.All(CallMany(8), call => Assert.Same(play, call));
 
@@ -125,7 +125,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
 
     /// <summary>The kinds of plays that a coach would consider, for each situation.</summary>
     [Fact]
-    public void LateInAHalfTheComputerRunsPassesOrKicksAsACoachWould() => InEachDirection(() => {
+    public void LateInAHalfClockAndScoreDecideWhetherTheComputerRunsPassesOrKicks() => InEachDirection(() => {
         var plays = Plays.self;
         string KindOf(PlayDataOff call) {
             if (call == plays.spc_fieldGoal) return "kick";
@@ -263,7 +263,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
     });
 
     [Fact]
-    public void TheScoreDecidesOnOnsideKicksAndTwoPointTries() => InEachDirection(() => {
+    public void ScoreAndClockDecideWhenTheComputerTriesOnsideKicksAndTwoPointConversions() => InEachDirection(() => {
         var plays = Plays.self;
         var screen = GUIManager.instance.playbookP1;
         screen.ForceKickoffPlays();
@@ -295,7 +295,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
 
     /// <summary>A playbook without any other deep pass is the exception.</summary>
     [Fact]
-    public void AHailMaryIsNotCalledAsAnOrdinaryDeepPass() => InEachDirection(() => {
+    public void TheComputerDoesNotCallAHailMaryAsAnOrdinaryDeepPass() => InEachDirection(() => {
         var plays = Plays.self;
         HashSet<PlayConcept> Deep() =>
             [.. Enumerable.Range(0, 400)
@@ -372,7 +372,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
     });
 
     [Fact]
-    public void TheDefensesFormationFitsTheYardsToGo() => InEachDirection(() => {
+    public void TheComputerChoosesItsDefensiveFormationByTheYardsToGo() => InEachDirection(() => {
         (int, int, BaseFormation)[] fronts = [
             (2, 40, BaseFormation.Four_Four),
             (10, 40, BaseFormation.Four_Three),
@@ -388,7 +388,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
 
     /// <summary>The other side would learn to expect it, however good it is.</summary>
     [Fact]
-    public void OnFirstDownNoTeamCallsTheSameDefenseTooOften() {
+    public void OnFirstDownNoTeamCallsTheSameDefenseMoreThanAThirdOfTheTime() {
         var plays = Plays.self;
         for (int i = 0; i < 36; i++) {
             var team = TeamDataCache.GetTeam(i);

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 /// <summary>Shifts of the defense go where their names say, as the offense sees it.</summary>
 public sealed class DefensiveShiftTests {
     [Theory, InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
-    public void AScatterSpreadsTheDefensiveLineAndAPinchClosesIt(bool isNorth, bool isFlipped) {
+    public void TheDefensiveLineSpreadsOnAScatterShiftAndClosesUpOnAPinchShift(bool isNorth, bool isFlipped) {
         foreach (bool scatters in (bool[])[true, false]) {
             using var scenario = new Scenario(isNorth: isNorth);
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2],

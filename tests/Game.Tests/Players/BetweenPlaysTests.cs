@@ -13,9 +13,12 @@ public sealed class BetweenPlaysTests {
             man => Assert.InRange(AheadOf(man.GetHuddlePosition()), isKickoff ? 24 : 4, isKickoff ? 29 : 9));
     }
 
-    /// <summary>Only some plays end in a pile that men must climb out of, so it takes many plays to tell.</summary>
+    /// <summary>
+    /// They may run into each other only briefly. Only some plays end in a pile that men must climb out of, so it takes
+    /// many plays to tell.
+    /// </summary>
     [Fact]
-    public void MenWalkToTheHuddleWithoutJumpsOrCollisions() {
+    public void PlayersWalkToTheHuddleWithoutTeleporting() {
         var plays = ManyGames.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));
         var found = plays.Select(play =>
             $"{play.Farthest:0.00} units in a frame, {play.InEachOther} frames with men in each other");

@@ -4,9 +4,9 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Whom a blocker takes, and how a block goes.</summary>
 public sealed class BlockingTests {
-    /// <summary>A strong blocker keeps his man away from the runner, and a weak one is pushed aside.</summary>
+    /// <summary>A weak blocker is pushed aside.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AStrongBlockerKeepsHisManAwayFromTheRunner(bool isNorth) {
+    public void AStrongBlockerKeepsTheDefenderAwayFromTheRunner(bool isNorth) {
         foreach (int strength in (int[])[3000, -3000])
             foreach (int side in (int[])[1, -1]) {
                 using var scenario = Begin(isNorth, PlayType.Run);
@@ -23,9 +23,9 @@ public sealed class BlockingTests {
             }
     }
 
-    /// <summary>Nobody blocks from behind, and a defender breaks off his block once the runner is past.</summary>
+    /// <summary>A defender also breaks off his block once the runner is past.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void NobodyBlocksFromBehindAndABlockEndsOnceTheRunnerIsPast(bool isNorth) {
+    public void NobodyBlocksADefenderFromBehind(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run, steps: 120);
         var blocker = Put(LeftGuard, 0, 0);
         var defender = Put(LeftDefensiveTackle, 0, 1, heading: 0);
@@ -48,7 +48,7 @@ public sealed class BlockingTests {
     /// get that rusher.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnARunEachLinemanBlocksAManOnHisOwnSide(bool isNorth) {
+    public void OnARunEachOffensiveLinemanBlocksADefenderOnHisOwnSide(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         foreach (var man in Game.OffensivePlayers) {
             man.offensiveAssignment = OffensiveAssignment.StandStill;
@@ -75,7 +75,7 @@ public sealed class BlockingTests {
 
     /// <summary>A lineman blocks a rusher whom he passes, unless a teammate is close enough to do it.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ABlockerLeavesARusherToATeammateWhoIsClose(bool isNorth) {
+    public void ABlockerLeavesARushingDefenderToATeammateWhoIsCloseEnough(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         var blocker = LeftGuard;
         var mate = Center;
@@ -134,7 +134,7 @@ public sealed class BlockingTests {
 
     /// <summary>At the sideline the blockers lead the runner back into the field.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AtTheSidelineALeadBlockerStaysAheadOfTheRunnerAndInside(bool isNorth) {
+    public void ALeadBlockerNearTheSidelineRunsAheadOfTheBallCarrier(bool isNorth) {
         foreach (int side in (int[])[1, -1]) {
             using var scenario = Begin(isNorth, PlayType.Run);
             Men.ballHolderScript = Put(Back, 23 * side, 10);
@@ -150,7 +150,7 @@ public sealed class BlockingTests {
 
     /// <summary>A man behind the runner can't catch him any more, so blockers take those ahead.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnAReturnABlockerTakesAManAheadOfTheRunnerNotBehindHim(bool isNorth) {
+    public void OnAReturnBlockersPickOpponentsAheadOfTheRunnerNotBehindHim(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         Scenario.Match.turnover = true;
         Men.ballHolderScript = Put(FreeSafety, 0, 25, 180);

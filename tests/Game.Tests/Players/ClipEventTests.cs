@@ -16,15 +16,16 @@ public sealed partial class ClipEventTests : IDisposable {
     [GeneratedRegex(@"^\s+event \S+ (\w+)", RegexOptions.Multiline)]
     private static partial Regex Event();
 
+    /// <summary>No handler is left without an event.</summary>
     [Fact]
-    public void EachClipEventHasAHandlerAndEachHandlerAnEvent() {
+    public void EveryAnimationEventHasAHandler() {
         var told = Directory.GetFiles(Path.Combine(world.Content.Folder, "motion"), "*.txt")
             .SelectMany(file => Event().Matches(File.ReadAllText(file)));
         Assert.Equal(PlayerAI.ClipEvents.Keys.Order(), told.Select(match => match.Groups[1].Value).Distinct().Order());
     }
 
     [Fact]
-    public void ARunnersCutIsOverOnceHeCanTurnFreelyAgain() {
+    public void ARunnerCanTurnFreelyAgainAfterACut() {
         player.allowRotation = false;
         Assert.Equal(0, player.anim.GetInteger(HashIDs.self.pivotRequestedBool));
         player.anim.SetInteger(HashIDs.self.pivotRequestedBool, 1);
@@ -33,7 +34,7 @@ public sealed partial class ClipEventTests : IDisposable {
     }
 
     [Fact]
-    public void ANewMatchClearsTheStateThatAllMenShare() {
+    public void ANewMatchResetsTheStaticStateOfThePlayers() {
         PersistentData.inLabScene = true;
         PlayerAI.numberOfPlayersSet = 11;
         PlayerAI.currentTackler = player;
@@ -43,7 +44,7 @@ public sealed partial class ClipEventTests : IDisposable {
     }
 
     [Fact]
-    public void ARayReturnsTheManWhomItHits() {
+    public void ARaycastReturnsThePlayerItHits() {
         player.SetPosition(new(0, 0, 5));
         Assert.Same(player, AssetCache.GetPlayerAI(world.Bodies.Ray(default, Vector3.UnitZ, 10)));
         Assert.Null(AssetCache.GetPlayerAI(world.Bodies.Ray(default, -Vector3.UnitZ, 10)));
@@ -52,7 +53,7 @@ public sealed partial class ClipEventTests : IDisposable {
     [Theory]
     [InlineData(0, 0, true), InlineData(0, 0.28f, true), InlineData(0.28f, 0, false), InlineData(0, 0.5f, false),
      InlineData(0.2f, -0.05f, true)]
-    public void TheBallTouchesAHandOnlyWithinItsReach(float aside, float above, bool touches) {
+    public void TheBallTouchesAHandOnlyIfItPassesCloseToThatHand(float aside, float above, bool touches) {
         player.onOffense = true;
         player.SetCatchColliderSize();
         var hand = player.catchableColliders[0];
@@ -64,7 +65,7 @@ public sealed partial class ClipEventTests : IDisposable {
     }
 
     [Fact]
-    public void EachCatchAndTackleIsTimedAndPlacedToFitItsAnimation() {
+    public void TheAnimationDecidesWhenAndWhereACatchOrTackleHappens() {
         Assert.Equal(28, PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.BallRight_Low_Trail_RAC));
         Assert.Equal(23, PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.None));
         Assert.Equal(new Vector2(0.7f, 1.4f) * FieldManager.ONE_YARD,

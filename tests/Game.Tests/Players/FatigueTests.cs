@@ -1,8 +1,9 @@
 namespace OrvoFootball.Tests;
 
 public sealed class FatigueTests {
+    /// <summary>Both have the same place on their rosters.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void BreakingATackleTiresThePlayerOfTheRightTeam(bool isUsers) {
+    public void BreakingATackleTiresTheRunnerAndNotHisOpponent(bool isUsers) {
         using var scenario = new Scenario();
         PersistentData.playerFatigueOn = true;
         var (own, other) = isUsers ? (Sides.User, Sides.Other) : (Sides.Other, Sides.User);
@@ -14,7 +15,7 @@ public sealed class FatigueTests {
     }
 
     [Fact]
-    public void EnduranceMakesAPlayerTireLessButNotRecoverFaster() {
+    public void EnduranceSlowsFatigueButDoesNotSpeedUpRecovery() {
         using var scenario = new Scenario();
         PersistentData.playerFatigueOn = true;
         var man = Game.OffensiveQB;

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 
 public class ContainerTests {
     [Fact]
-    public void AMultiKeyDictionaryFindsValuesByPrimaryKeyAndByTheirLatestSubKey() {
+    public void AMultiKeyDictionaryFindsValuesByPrimaryKeyOrSubKey() {
         var all = new MultiKeyDictionary<int, string, char> { { 1, "a", 'x' }, { 2, 'y' } };
         Assert.Equal(('x', 'x', 'y'), (all["a"], all[1], all[2]));
         all.Associate("b", 1);
@@ -29,7 +29,7 @@ public class ContainerTests {
     }
 
     [Fact]
-    public void UnknownAndRepeatedKeysThrowAndLeaveAMultiKeyDictionaryUnchanged() {
+    public void AFailedChangeLeavesAMultiKeyDictionaryUnchanged() {
         var all = new MultiKeyDictionary<int, string, char> { { 1, "a", 'x' } };
         void Fails(Action what, string? message = null) {
             var failure = Assert.ThrowsAny<Exception>(what);
@@ -58,7 +58,7 @@ public class ContainerTests {
     }
 
     [Fact]
-    public void ASerializedDictionaryKeepsItsPairsWhenItIsSaved() {
+    public void ASerializedDictionaryKeepsItsEntriesWhenSavedAndLoaded() {
         using var world = Workshop.New();
         var all = new SerializedDictionary<string, int>();
         foreach (var (key, value) in (ReadOnlySpan<(string, int)>)[("a", 1), ("b", 1), ("c", 3), ("b", 2)])
@@ -83,7 +83,7 @@ public class ContainerTests {
     [InlineData("a b c", "1 2", "[a, 1] [b, 2]", 1)]
     [InlineData("a a c", "1 2 3", "[a, 1]", 1)]
     [InlineData("a", "1 2", "[a, 1]", 0)]
-    public void ADamagedSerializedDictionaryKeepsThePairsBeforeTheDamage(string keys, string values, string read,
+    public void ADamagedSerializedDictionaryKeepsTheEntriesBeforeTheDamage(string keys, string values, string read,
         int errors) {
         using var world = Workshop.New();
         var all = new SerializedDictionary<string, string> {
@@ -96,7 +96,7 @@ public class ContainerTests {
     }
 
     [Fact]
-    public void UpdateSetsAnExistingKeyOrAddsANewOne() {
+    public void UpdatingADictionarySetsAnExistingKeyOrAddsANewKey() {
         var all = new Dictionary<string, int> { ["a"] = 1 };
         all.Update("a", 2);
         all.Update("b", 3);
@@ -104,7 +104,7 @@ public class ContainerTests {
     }
 
     [Fact]
-    public void GenericParamsAreFoundByNameAndThrowForAWrongType() {
+    public void ReadingANamedParameterAsTheWrongTypeThrows() {
         var all = new GenericParams(new("yards", 7), new("nobody", null));
         Assert.Equal((7, 0, null), (all.GetValue<int>("yards"), all.GetValue<int>("nobody"), all["Yards"]));
         Assert.True(all.TryGetValue("nobody", out string? name) && name is null);
