@@ -7,5 +7,5 @@ public class GameCodeTests {
     /// The game compiles its code in the background. A failure would go unnoticed: windows would only open slower.
     /// </summary>
     [Fact]
-    public void CompilingAllGameCodeInAdvanceCausesNoError() => GameCode.Compile();
+    public void AllGameCodeCanBeCompiledBeforeItFirstRuns() => GameCode.Compile();
 }

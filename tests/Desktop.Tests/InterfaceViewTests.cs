@@ -60,8 +60,9 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["0A7CBA", "FFFFFF"], colors);
     }
 
+    /// <summary>Menus are laid out for 16:9. Elements that lie outside that area must stay hidden.</summary>
     [Theory, InlineData(1720, 720), InlineData(1280, 960)]
-    public void BackgroundsFillTheWindowAndElementsOutsideTheScreenStayHidden(int width, int height) {
+    public void TheExtraSpaceInAWideOrTallWindowShowsOnlyTheBackground(int width, int height) {
         bool isWide = width == 1720;
         string[] colors = Draw(width, height, ui => {
             ui.Box(Theme.Blue).Sized(1280, 720);
@@ -86,7 +87,7 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Fact]
-    public void APictureWithAShadowDarkensTheBackgroundBelowIt() {
+    public void AShadowIsDarkerBelowTheVisiblePartOfAPictureThanAboveIt() {
         const int side = 128;
         // Only the upper half of the figure is opaque. Row 0 is the lowest.
         static Pixel PixelAt(int i) => new(255, 0, 0, (byte)(i < side * side / 2 ? 0 : 255));

@@ -20,13 +20,13 @@ public sealed class LiveMenTests : IDisposable {
     }
 
     /// <summary>
-    /// He also turns at once, even while the sharper picture is being drawn. Odd sizes leave a last strip that overlaps
-    /// the one before.
+    /// While a player stands still, a sharper picture of him is drawn, strip by strip. If he turns meanwhile, he must
+    /// turn at once. Odd sizes leave a last strip that overlaps the one before.
     /// </summary>
     [Theory]
     [InlineData(136, 320)]
     [InlineData(135, 317)]
-    public void APlayerShownInAMenuDoesNotShiftWhenHisPictureGetsSharper(int width, int height) {
+    public void APlayersPictureInAMenuDoesNotShiftWhenASharperOneReplacesIt(int width, int height) {
         using var log = new LogFile(folder);
         var options = new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (640, 360) };
         using var window = new GameWindow(options, log);

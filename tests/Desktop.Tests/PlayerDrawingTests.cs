@@ -262,7 +262,7 @@ public class PlayerDrawingTests {
 
     /// <summary>Hidden men are left out.</summary>
     [Fact]
-    public void PlayersAreDrawnAtTheirPositionInTheirSizeAndUniform() {
+    public void PlayersAreDrawnWhereTheyStandWithTheirOwnBuildAndUniform() {
         using var window = new HiddenWindow();
         using (var game = Scenes.Headless())
         using (var wardrobe = new Wardrobe()) {

@@ -76,9 +76,9 @@ public class StadiumTests {
         }
     }
 
-    /// <summary>Code is slow the first time it runs, so a dry run comes before the first real match.</summary>
+    /// <summary>Code is slow the first time it runs, so a hidden match comes before the first real one.</summary>
     [Fact]
-    public void TheDryRunBeforeTheFirstMatchIncludesAKickoffAndAScrimmagePlay() {
+    public void AKickoffAndAScrimmagePlayRunUnseenBeforeTheFirstMatch() {
         using var world = DryRun.Open();
         world.RunFor(1);
         Assert.True(world.RunUntil(() => Game.IsPlayActive && Game.IsKickoff, DryRun.Seconds));

@@ -213,7 +213,7 @@ public sealed class WindowTests : IDisposable {
 
     /// <summary>Users who step through the list of sizes must not see the window take each of them.</summary>
     [Fact]
-    public void AChosenWindowSizeTakesEffectAfterAlmostOneSecond() {
+    public void AChosenWindowSizeTakesEffectOnlyAfterAShortDelay() {
         using var window = Open();
         NeedsLargeScreen();
         Until(window, () => Raylib.GetScreenWidth() == 1600);
@@ -426,7 +426,7 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
-    public void TheGameNeverRunsFasterThanRealTime() {
+    public void AFastComputerDoesNotMakeTheGameRunFaster() {
         using var window = Open();
         window.World.Run(QuitAfterASecond());
         var time = Stopwatch.StartNew();
@@ -520,7 +520,7 @@ public sealed class WindowTests : IDisposable {
     [InlineData("DISPLAY", null, "needs a screen")]
     [InlineData("DISPLAY", ":9876", "':9876' cannot be opened")]
     [InlineData("MESA_GL_VERSION_OVERRIDE", "3.0", "needs OpenGL 3.3")]
-    public void AMissingScreenOrOpenGLIsReportedInOneLine(string variable, string? value, string says) {
+    public void AMissingDisplayOrOutdatedOpenGLIsReportedInOneLine(string variable, string? value, string says) {
         string game = Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop.dll");
         var start = new ProcessStartInfo("dotnet", [game, "--saves", saves]) {
             RedirectStandardError = true,

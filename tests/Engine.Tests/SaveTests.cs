@@ -225,8 +225,9 @@ public sealed class SaveTests : IDisposable {
         }
     }
 
+    /// <summary>A save of another type is renamed, too, when it is read.</summary>
     [Fact]
-    public void AFileThatIsNoSaveIsSetAsideAndNotOverwritten() {
+    public void AFileThatIsNotASaveIsRenamedInsteadOfOverwritten() {
         File.WriteAllText(Save, "my diary");
         SaveFile.Write(Save, Sample(), "mine");
         Assert.Equal("my diary", File.ReadAllText(Save + ".damaged"));

@@ -180,9 +180,11 @@ public class FocusAndPointerTests {
         Assert.Equal(["1"], notes);
     }
 
-    /// <summary>The focus goes back to the button that had it before.</summary>
+    /// <summary>
+    /// The mouse gives the focus to any button it points at. A key gives it back to the button that had it before.
+    /// </summary>
     [Fact]
-    public void AMouseOnlyButtonLosesTheFocusAtTheNextKeyPress() {
+    public void AButtonForMouseUseOnlyLosesTheFocusWhenAKeyIsPressed() {
         using var world = Sheets.Open(ui => {
             for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
             Button(ui, "back", 0, 600).IsPointerOnly = true;

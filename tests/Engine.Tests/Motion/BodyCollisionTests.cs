@@ -50,7 +50,7 @@ public sealed class BodyCollisionTests : IDisposable {
 
     /// <summary>In a crowd the pushes add up, but must not throw anybody far in one step.</summary>
     [Fact]
-    public void ACrowdPushesABodyOnlyAShortDistancePerStep() {
+    public void APlayerPushedBySeveralOthersAtOnceIsNotThrownFar() {
         var a = At("a", 0, 0);
         for (int i = 1; i <= 5; i++) At("b", -0.01f * i, 0).Weight = 3;
         Step();

@@ -118,7 +118,7 @@ public class TimeTests {
     /// </summary>
     [Theory]
     [InlineData(1f, 30), InlineData(0.5f, 15), InlineData(3f, 90)]
-    public void AGameFrameTakesLessRealTimeWhenTheGameRunsFaster(float speed, int expected) {
+    public void TheGameSpeedSetsHowManyGameFramesPassPerRealSecond(float speed, int expected) {
         using var world = Worlds.New();
         world.Clock.Scale = speed;
         int count = 0;
@@ -201,9 +201,9 @@ public class TimeTests {
         Assert.Equal(0.5f, game, 3);
     }
 
-    /// <summary>Meanwhile an additive scene can open beside the current one.</summary>
+    /// <summary><c>MayActivate</c> permits it. Until then, an additive scene can open beside the current one.</summary>
     [Fact]
-    public void ALoadedSceneReplacesTheCurrentSceneOnlyOnceAllowed() {
+    public void ALoadedSceneWaitsForPermissionBeforeItReplacesTheCurrentScene() {
         using var world = Worlds.New(
             ("first", s => s.Add(new Noter("first", notes))),
             ("held", s => s.Add(new Noter("held", notes))),

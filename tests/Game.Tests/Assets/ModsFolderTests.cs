@@ -123,8 +123,9 @@ public sealed class ModsFolderTests : IDisposable {
         Assert.Contains("1stAndLong_Run=77", File.ReadAllLines(team + "/PLAYCALLING.txt"));
     }
 
+    /// <summary>Upper and lower case count as the same. If two files match, neither is loaded.</summary>
     [Fact]
-    public void TheImageOfACustomPlayingFieldIsFoundOnlyByItsFullName() {
+    public void TheImageOfACustomPlayingFieldIsNotFoundByPartOfItsFileName() {
         Directory.CreateDirectory(Mods("Fields"));
         foreach (string name in new[] { "Grass.png", "biggrass.png", "grass_old.png", "twice.png", "Twice.PNG" }) {
             var picture = new Picture(name.Length, 1, () => new Pixel[name.Length]);

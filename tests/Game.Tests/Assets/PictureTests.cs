@@ -17,7 +17,7 @@ public class PictureTests {
     [InlineData(150, 151, 0, 255, "green")]
     [InlineData(40, 40, 40, 255, "blue")]
     [InlineData(255, 0, 0, 0, "clear")]
-    public void EachAreaOfAMaskIsPaintedInItsOwnColor(byte r, byte g, byte b, byte a, string area) {
+    public void RedGreenBlueAndWhiteAreasOfAPictureGetTheChosenColors(byte r, byte g, byte b, byte a, string area) {
         var painted = TextureUtility.Colored(Of(1, new Pixel(r, g, b, a)), Red, Green, Blue, White).Pixels[0];
         Assert.Equal(area switch {
             "white" => new(9, 9, 9),
@@ -39,8 +39,9 @@ public class PictureTests {
         Assert.Equal([3, 2, 1, 6, 5, 4], Numbers(TextureUtility.FlipTextureHorizontally(picture)));
     }
 
+    /// <summary>Parts that reach beyond the edge of the background are left out.</summary>
     [Fact]
-    public void APastedPictureIsCenteredOnItsPointAndCutOffAtTheEdge() {
+    public void APictureIsPastedWithItsCenterAtTheGivenPoint() {
         var background = TextureUtility.Blank(512, 512);
         var square = Of(80, [.. Enumerable.Repeat(new Pixel(9, 9, 9), 80 * 80)]);
         TextureUtility.WriteTextureOnTopOfTexture(background, square, xLocation: 210, yLocation: 335);

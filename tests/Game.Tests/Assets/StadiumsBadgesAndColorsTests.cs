@@ -6,7 +6,7 @@ public sealed class StadiumsBadgesAndColorsTests : IDisposable {
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TheListOfStadiumsWrapsAroundAndEndsWithARandomStadium() {
+    public void TheStadiumListEndsWithAnEntryCalledRandomAndThenStartsOver() {
         int count = StadiumSetDatabase.GetTotalStadiums();
         Assert.Equal(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS + 1, count);
         StadiumSetDatabase.SetPrevStadium();

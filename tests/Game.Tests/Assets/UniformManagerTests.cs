@@ -32,8 +32,9 @@ public class UniformManagerTests {
         Assert.Equal(UniformManager.skinTones[shown], uniform.skinRenderer.Shared().color);
     }
 
+    /// <summary>A scenario can repeat one situation many times, fast and without a user, to log the results.</summary>
     [Fact]
-    public void PlayersInFastSimulationsAreDrawnWithoutSleevesArmBandsAndVisors() {
+    public void SleevesArmBandsAndVisorsAreHiddenWhilePlaysRepeatAtHighSpeed() {
         using var game = Scenes.Headless();
         var uniform = new UniformManager();
         void DressUp() {

@@ -45,7 +45,7 @@ public sealed class BuiltInTeamsTests : IDisposable {
     /// everything, they would win all titles, year after year.
     /// </summary>
     [Fact]
-    public void EveryTeamHasStrengthsAndWeaknesses() => Assert.All(teams, team => {
+    public void NoTeamIsEquallyGoodAtPassingRunningAndDefending() => Assert.All(teams, team => {
         int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4)
             .Select(rating => (int)MathF.Round((rating - 72) / 5f))];
         Assert.True(steps.Sum() is >= 5 and <= 9 && steps.Min() is 0 or 1 && steps.Max() is 2 or 3,

@@ -25,8 +25,9 @@ public sealed class FranchiseSaveTests : IDisposable {
         SameGraph.Check(franchise, read);
     }
 
+    /// <summary>The team itself loads as it was saved.</summary>
     [Fact]
-    public void ALoadedDepthChartUsesItsTeamsOwnRoster() {
+    public void APlayerSignedAfterLoadingAFranchiseAppearsInTheDepthChart() {
         using var game = Scenes.Headless(saves: folder);
         PersistentData.saveSlot = "2";
         var manager = SavedGameManager.self;
@@ -124,7 +125,7 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void ATruncatedTeamFileLoadsThePreviousSave() {
+    public void IfATeamFileIsCutShortThePreviousSaveOfThatTeamIsLoaded() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         string path = Path.Combine(folder, "Team_Data", "TeamData4.dat");

@@ -66,8 +66,9 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
         Assert.Equal(0, coach.GetOverall((CoachPositions)16));
     }
 
+    /// <summary>A badge only has an effect in the right job.</summary>
     [Fact]
-    public void SomeCoachBadgesAlsoWorkForCoachesInHigherJobs() {
+    public void ACoachCanUseSomeBadgesMeantForTheCoachesWhoReportToHim() {
         bool May(CoachPositions position, CoachBadgeRequiredRole role, bool higher = false) =>
             new CoachData { CoachPosition = position }
             .DoesCoachMeetBadgeRequiredRole(new CoachBadge { requiredRole = role, allowHigherRoleToActivate = higher });
@@ -147,7 +148,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
 
     /// <summary>The score that his stats add up to decides who becomes MVP.</summary>
     [Fact]
-    public void APlayersHighlightsShowHisBestStats() {
+    public void APlayersStatLineShowsHisBestStats() {
         var passer = new PlayerStats {
             QBCompletions = 20,
             QBAttempts = 25,

@@ -102,7 +102,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void ADamagedSettingsFileIsSetAsideAndTheUserIsTold() {
+    public void ADamagedSettingsFileIsRenamedAndTheUserIsTold() {
         File.WriteAllText(Path.Combine(folder, "GameSettings.dat"), "not settings");
         using var game = Scenes.Headless(saves: folder);
         Assert.Equal(0.85f, SavedGameManager.self.gameSettings.GlobalTimeScale);
@@ -179,7 +179,7 @@ public sealed class SavedGameTests : IDisposable {
     /// the teams.
     /// </summary>
     [Fact]
-    public void UserCreatedTeamsTakeTheirNumberFromTheirFileName() {
+    public void AUserCreatedTeamIsIdentifiedByTheNumberInItsFileName() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         foreach (int index in (int[])[3, 36, 38]) Assert.True(manager.SaveTeamData(new TeamData(index)));

@@ -20,9 +20,11 @@ public sealed class LogoEditorTests : IDisposable {
     static IEnumerable<string> TextsOf(Element element) =>
         !element.IsShown || element.Alpha == 0 ? [] : element.Children.SelectMany(TextsOf).Prepend(element.Text);
 
-    /// <summary>A mask has one color for each area. Any other color in it would be painted wrong.</summary>
+    /// <summary>
+    /// These pictures are masks: each color marks an area that the user paints. Others would be painted wrong.
+    /// </summary>
     [Fact]
-    public void LogoAndUniformMasksContainOnlyTheirFourColors() {
+    public void LogosAndUniformsForTheEditorsContainOnlyRedGreenBlueAndWhite() {
         var logos = Directory.GetDirectories(Path.Combine(game.Content.Folder, "custom_logos"))
             .Select(path => "custom_logos/" + Path.GetFileName(path));
         string[] folders = ["custom_helmets", "custom_jerseys", "custom_pants", "custom_endzones", .. logos];

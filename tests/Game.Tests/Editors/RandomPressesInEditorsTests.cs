@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class RandomPressesInEditorsTests {
     /// <summary>Presses whatever is on screen, in each editor that paints something.</summary>
     [Fact]
-    public void PressingRandomButtonsNeverTrapsTheUserInAnEditor() => ManyGames.Run(Enumerable.Range(1, 12), seed => {
+    public void TheUserCanLeaveAnEditorAfterRandomButtonPresses() => ManyGames.Run(Enumerable.Range(1, 12), seed => {
         using var game = Suites.Open();
         var suite = Suites.Suite;
         var chance = new Random(seed);

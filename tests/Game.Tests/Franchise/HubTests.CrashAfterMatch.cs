@@ -94,9 +94,9 @@ public sealed partial class HubTests {
             Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
     }
 
-    /// <summary>The match counts even if the user leaves while the winners celebrate.</summary>
+    /// <summary>He may close the game or go back to his franchise.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void LeavingDuringTheCelebrationStillRecordsTheMatch(bool closesTheGame) {
+    public void AMatchCountsEvenIfTheUserLeavesWhileTheWinnersCelebrate(bool closesTheGame) {
         StartFranchise(0, tiers: true);
         GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
         PlayToTheLastWhistle(isOvertime: false);
@@ -115,9 +115,11 @@ public sealed partial class HubTests {
         Assert.Equal((2, 1), (League.currentWeek, games));
     }
 
-    /// <summary>A match that can't be recorded must not keep the user out of his franchise forever.</summary>
+    /// <summary>
+    /// A broken result must not keep the user out of his franchise forever. The match can be played again.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AMatchThatCannotBeRecordedIsDroppedAfterOneAttempt(bool endsTheGame) {
+    public void AResultThatCannotBeAddedToTheFranchiseIsDiscardedAfterOneAttempt(bool endsTheGame) {
         StartFranchise(0, tiers: true);
         Restart(failuresEndTheRun: false);
         OpenFirstSlot();

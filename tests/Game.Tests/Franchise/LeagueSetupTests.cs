@@ -54,8 +54,9 @@ public class LeagueSetupTests {
         }
     }
 
+    /// <summary>All 32 teams have met each other after three seasons. Then the schedule repeats.</summary>
     [Fact]
-    public void DivisionRivalsPlayTwiceASeasonAndAllTeamsMeetWithinThreeSeasons() {
+    public void InALeagueWithoutTiersDivisionRivalsMeetTwiceASeason() {
         using var game = FranchiseWorld.Start(tiers: false);
         var ever = new HashSet<(int, int)>();
         int[] first = [.. League.leagueSchedule.Cast<int>()];

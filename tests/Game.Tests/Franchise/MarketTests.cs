@@ -22,8 +22,9 @@ public class MarketTests {
     static double RefundFor(PlayerData man, double partOfYear) =>
         man.Salary * (partOfYear - 0.3 * (man.YearsRemainingOnContract - 1));
 
+    /// <summary>Nobody may end up on two rosters, and all other teams must have 53 players.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void RandomTradesAndSigningsKeepRostersAndFundsConsistent(bool tiers) {
+    public void TradesReleasesAndSigningsChangeTheUsersFundsByTheRightAmount(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);
         var checks = new FranchiseChecks();
         var dice = new Dice(5);

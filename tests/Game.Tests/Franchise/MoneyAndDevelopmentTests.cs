@@ -24,7 +24,7 @@ public class MoneyAndDevelopmentTests {
     }
 
     [Fact]
-    public void AtYearEndTheTeamReceivesItsLeagueMoneyAndPaysNextYearsSalaries() {
+    public void AtYearEndATeamGetsItsShareOfLeagueIncomeAndPaysNextYearsSalaries() {
         using var game = FranchiseWorld.Start(tiers: true);
         League.seasonWins = 10;
         League.champion_tier3 = League.UserTeamIndex;
@@ -57,8 +57,9 @@ public class MoneyAndDevelopmentTests {
         Assert.Equal(2, Team.GetCoach(0)!.YearsRemainingOnContract);
     }
 
+    /// <summary>Funds also stop at the largest <c>int</c> instead of turning negative.</summary>
     [Fact]
-    public void DebtsAreClearedAtTheEndOfAYearAndFundsDoNotOverflow() {
+    public void DebtsAreForgivenAtTheEndOfAYear() {
         using var game = FranchiseWorld.Start(tiers: false);
         League.availableFunds = -900_000_000;
         Franchise.CalculateEndOfYearFinancialData();
