@@ -154,7 +154,7 @@ public class RecordsAndLeadersTests {
     }
 
     [Fact]
-    public void TheTeamWithTheBestValueIsRankedFirst() {
+    public void TheTeamWithTheMostYardsOrFewestPointsAllowedIsRankedFirst() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 23);
         var ranks = FranchiseManager.self.teamStatsManager;
         int[] order = League.TeamIndexMasterList;

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public class SimulatedFranchiseTests {
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void StatsRostersAndMoneyStayConsistentAfterEveryWeek(bool tiers) {
+    public void ThreeSimulatedSeasonsCauseNoErrorsInStatsRostersOrMoney(bool tiers) {
         using var game = FranchiseWorld.Start(tiers, seed: 3);
         var checks = new FranchiseChecks();
         for (int season = 0; season < 3; season++) {
@@ -48,7 +48,7 @@ public class SimulatedFranchiseTests {
 
     /// <summary>Breaks things on purpose: the checks must report each of them.</summary>
     [Fact]
-    public void TheConsistencyChecksDetectEachFaultThatIsMadeOnPurpose() {
+    public void TheChecksInTheseTestsReportWrongStatsRostersAndMoney() {
         Assert.Contains("in the season and", FaultsOf(() => Team(0).AddPlayerStatsFromGame()));
         Assert.Contains("more games", FaultsOf(() => Team(3).CurrentSeasonStats.IncreaseWins()));
         Assert.Contains("and in", FaultsOf(() => Team(4).PracticeSquad.SetPlayer(7, Team(5).GetPlayer(7)!)));

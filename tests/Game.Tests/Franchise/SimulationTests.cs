@@ -205,9 +205,12 @@ public class SimulationTests {
             (league.offPlayerOfTheYear.IsOffensivePlayer(), league.defPlayerOfTheYear!.IsOffensivePlayer()));
     }
 
-    /// <summary>Trailing teams catch up a little, most field goals are good, and most fumbles are forced.</summary>
+    /// <summary>
+    /// Other stats have their usual averages, too. Trailing teams catch up a little, most field goals are good, and
+    /// most fumbles are forced.
+    /// </summary>
     [Fact]
-    public void AverageStatsOfSimulatedGamesAreRealistic() {
+    public void SimulatedTeamsScore21To27PointsPerGameOnAverage() {
         using var game = Scenes.Headless(seed: 12);
         PersistentData.quarterLength = 1;
         var sides = new List<GameSummary>();

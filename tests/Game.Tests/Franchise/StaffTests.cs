@@ -150,9 +150,12 @@ public sealed class StaffTests : IDisposable {
         return false;
     }
 
-    /// <summary>The quarterbacks coach, for example, needs passing practice and more than 400 passing yards.</summary>
+    /// <summary>
+    /// A badge makes a coach better at his job. The quarterbacks coach, for example, needs passing practice and more
+    /// than 400 passing yards.
+    /// </summary>
     [Fact]
-    public void CoachesEarnBadgesIfTheTeamPracticesASkillAndThenPlaysWell() {
+    public void CoachesEarnBadgesOnlyIfTheyMeetAllRequirements() {
         League.practiceStrategy_Index = 2;
         Assert.True(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 401, Passing));
         Assert.False(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 400, Passing));

@@ -93,7 +93,7 @@ public sealed class StaffWindowTests : IDisposable {
 
     /// <summary>An offer takes many presses, and the coach's demands change each time he is asked anew.</summary>
     [Fact]
-    public void CancelingTheReleaseOfACoachDoesNotResetTheContractOffer() {
+    public void TheOfferToANewCoachIsKeptIfTheUserCancelsReleasingTheOldOne() {
         var staff = Franchise.coachingStaffManager;
         var market = Franchise.coachFreeAgencyWindow;
         League.availableFunds = 500_000_000;

@@ -24,7 +24,7 @@ public class InterfaceKitTests {
 
     /// <summary>The highlight ends when the user selects another button with a key.</summary>
     [Fact]
-    public void AButtonsPinnedHighlightStaysWhenTheMouseMovesToAnotherButton() {
+    public void AButtonHighlightedByTheGameStaysHighlightedWhenTheMouseLeavesIt() {
         using var game = Scenes.Headless();
         new Layout(game.Screen).Place(out var window, default, new(400, 400), _ => { });
         var ui = new Layout(window);

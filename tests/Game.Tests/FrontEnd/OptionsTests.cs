@@ -155,7 +155,7 @@ public class OptionsTests {
 
     /// <summary>Some options, such as "Use mods", are only shown, and cannot be changed.</summary>
     [Fact]
-    public void WholeNumberOptionsRoundDown() {
+    public void AcceleratedClockAndPenaltyFrequencyAreRoundedDownToWholeNumbers() {
         using var game = Open();
         Turn(game, Options.game_Btn);
         Row("Accelerated clock")[0].Value = 16.9f;

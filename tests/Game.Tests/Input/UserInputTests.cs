@@ -91,7 +91,7 @@ public class UserInputTests {
     }
 
     [Fact]
-    public void ListenersAreToldOnceOfAButtonPressAndEveryFrameWhileItIsHeld() {
+    public void AButtonIsReportedOnceAsPressedAndRepeatedlyAsHeld() {
         using var game = Scenes.Headless();
         var heard = new List<string>();
         NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed,
@@ -155,9 +155,9 @@ public class UserInputTests {
 
     sealed class Nothing : Component;
 
-    /// <summary>Spinning nodes must also keep turning.</summary>
+    /// <summary>Actions can be limited to a platform, too. Spinning nodes must also keep turning.</summary>
     [Fact]
-    public void SceneObjectsAreSwitchedOnOrOffDependingOnThePlatform() {
+    public void SceneObjectsCanBeShownOrHiddenOnDesktopComputersOnly() {
         var seen = new Node();
         var hidden = new Node();
         var spun = new Node { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI / 18, 0.3f, 0) };

@@ -78,7 +78,7 @@ public sealed class ControlsTests : IDisposable {
     [Theory]
     [InlineData(4)]
     [InlineData(5)]
-    public void TheUserCanSteerAStandingDefenderToEitherSide(int seed) {
+    public void TheUserCanSteerADefenderToEitherSideDuringAPassPlay(int seed) {
         foreach (var side in (Vector2[])[right, -right]) {
             Snap(seed, attacks: false, type: PlayType.Pass);
             game.RunFor(0.5);
@@ -153,7 +153,7 @@ public sealed class ControlsTests : IDisposable {
     [Theory]
     [InlineData(4)]
     [InlineData(5)]
-    public void AJukeToOneSideFoolsOnlyTheDefenderOnTheOtherSide(int seed) {
+    public void AJukeToTheRightFoolsADefenderOnTheLeftButNotOneOnTheRight(int seed) {
         Snap(seed, attacks: true);
         Assert.True(game.RunUntil(() => Men.userPlayerScript is { indexInFormation: not Slots.Passer } back
             && back == Men.ballHolderScript, 5));
@@ -644,7 +644,7 @@ public sealed class ControlsTests : IDisposable {
 
     /// <summary>The same holds for power and for finesse moves.</summary>
     [Theory, InlineData(2), InlineData(3)]
-    public void ADefenderBesideHisBlockerShedsTheBlockOnThatSide(int seed) {
+    public void ADefenderShedsABlockerOnTheSideWhereHeAlreadyStands(int seed) {
         foreach (var (isPower, side) in ((bool, int)[])[(true, 1), (true, -1), (false, 1), (false, -1)]) {
             Snap(seed, attacks: false);
             Men.SetUserPlayer(1);

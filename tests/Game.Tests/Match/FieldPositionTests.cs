@@ -121,7 +121,7 @@ public sealed class FieldPositionTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheArrowThatAimsAKickIsBetweenTheCameraAndTheBall(bool isNorth) {
+    public void TheArrowForAimingAKickStartsBehindTheBall(bool isNorth) {
         foreach (bool isKickoff in (bool[])[false, true]) {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff, down: 4, spot: 60,
                 set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));

@@ -22,7 +22,7 @@ public sealed class FieldTests : IDisposable {
     [InlineData(true, true)]
     [InlineData(false, false)]
     [InlineData(false, true)]
-    public void YardLinesAreMirroredWhenTheOffensePlaysInTheOtherDirection(bool goesNorth, bool turnover) {
+    public void OwnAndOpponentYardLinesSwapEndsWhenTheOffenseGoesTheOtherWay(bool goesNorth, bool turnover) {
         field.offenseGoingNorth = goesNorth;
         match.turnover = turnover;
         match.ballOn = 24;

@@ -1,8 +1,9 @@
 namespace OrvoFootball.Tests;
 
 public class MatchSceneTests {
+    /// <summary>The number of ready players must not carry over from the last match.</summary>
     [Fact]
-    public void PlayersSetForTheSnapInOneMatchDoNotCountInTheNext() {
+    public void ANewMatchStartsWithNoPlayersReadyForTheSnap() {
         using var game = Scenes.Headless(seed: 7);
         PersistentData.SetGameMode(GameMode.Spectate);
         for (int match = 0; match < 2; match++) {
@@ -29,7 +30,7 @@ public class MatchSceneTests {
 
     /// <summary>Pictures of the match's windows show this sample.</summary>
     [Fact]
-    public void TheMatchShownInSampleScreenshotsHasStatsThatAddUp() {
+    public void PlayerStatsAddUpToTeamStatsInTheMatchUsedForScreenshots() {
         using var game = Scenes.Headless();
         game.Show("Match Play Calling");
         game.RunFor(0.2);

@@ -9,13 +9,17 @@ public sealed class PlayAftermathTests {
 
     static bool[] Earned => SavedGameManager.self.achievements.achievementEarnedStatus;
 
-    /// <summary>Achievements go to the user alone, and only for what his own men did.</summary>
+    /// <summary>
+    /// More than 200 rushing or 400 passing yards in a match earn one, too. Achievements go to the user alone, and only
+    /// for what his own men did.
+    /// </summary>
     [Theory]
     [InlineData(AchievementName.He_Could_Go_All_The_Way, PlayType.Run, 50, 49)]
     [InlineData(AchievementName.Going_Deep, PlayType.Pass, 75, 74)]
     [InlineData(AchievementName.Ground_And_Pound, PlayType.Run, 11, 10)]
     [InlineData(AchievementName.Air_Raid, PlayType.Pass, 11, 10)]
-    public void LongGainsAndManyYardsEarnAchievements(AchievementName name, PlayType type, int enough, int tooFew) {
+    public void ARunOf50YardsOrAPassOf75EarnsAnAchievement(AchievementName name, PlayType type, int enough,
+        int tooFew) {
         foreach (var (userAttacks, yards) in ((bool, int)[])[(true, tooFew), (false, enough), (true, enough)]) {
             using var scenario = new Scenario(userAttacks: userAttacks, spot: 15);
             var plays = Plays.self;
@@ -107,7 +111,7 @@ public sealed class PlayAftermathTests {
 
     /// <summary>The user's team has lost the ball once, not twice.</summary>
     [Theory, InlineData(PlayType.Run), InlineData(PlayType.Pass)]
-    public void IfADefenderFumblesATakeawayOutOfBoundsHisTeamKeepsTheBall(PlayType type) {
+    public void IfTheDefenseTakesTheBallAndFumblesItOutOfBoundsItKeepsPossession(PlayType type) {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)(type == PlayType.Run
             ? Plays.self.GetPlayCategory_InsideRun(true)

@@ -500,8 +500,9 @@ public sealed class RulesTests {
         Assert.Equal((0, 0, 0), (others.forcedFumbles, others.sacks, others.tacklesForLoss));
     }
 
+    /// <summary>Returns of interceptions, punts and kickoffs each have a count of their own.</summary>
     [Fact]
-    public void RushingInterceptionPuntAndKickReturnTouchdownsAreCountedSeparately() {
+    public void TouchdownsOnRunsAndReturnsAreCountedSeparately() {
         (PlayType Type, Func<PlayerStats, int> Count)[] kinds = [
             (PlayType.Run, his => his.RushTDs),
             (PlayType.Pass, his => his.DefensiveTDs),
@@ -546,9 +547,11 @@ public sealed class RulesTests {
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
     }
 
-    /// <summary>Everybody is rested when the next drive begins.</summary>
+    /// <summary>
+    /// The longest drive is the one with the most plays. Everybody is rested when the next drive begins.
+    /// </summary>
     [Fact]
-    public void AShorterDriveDoesNotReplaceTheLongestOne() {
+    public void AShorterDriveDoesNotChangeTheStatForTheLongestDrive() {
         using var scenario = new Scenario();
         var tired = PersistentData.GetUserTeam().GetPlayer(Game.OffensivePlayers[6].indexOnTeam)!;
         foreach (int plays in (int[])[3, 0, 1]) {
@@ -644,8 +647,9 @@ public sealed class RulesTests {
         Assert.True(scenario.World.Sees("2ND QTR"));
     }
 
+    /// <summary>The banner also hides the down and distance, and the personnel of the offense.</summary>
     [Fact]
-    public void TheBannerForANewQuarterHidesTheDownThePlayClockAndThePersonnel() {
+    public void TheBannerForANewQuarterHidesThePlayClock() {
         using var scenario = new Scenario();
         var play = PlayManager.instance;
         string[] AboutThePlay() =>
@@ -741,8 +745,8 @@ public sealed class RulesTests {
     [InlineData(false, 2, 40, 90, 3, 0, false)]
     [InlineData(false, 5, 100, 65, 1, -3, true)]
     [InlineData(false, 5, 100, 65, 1, 7, false)]
-    public void TheComputerTakesATimeoutOnlyIfItNeedsTheTime(bool attacks, int quarter, int left, int spot, int down,
-        int lead, bool stops) {
+    public void TheComputerTakesATimeoutOnlyToHaveMoreTimeToScore(bool attacks, int quarter, int left, int spot,
+        int down, int lead, bool stops) {
         foreach (bool isNorth in (bool[])[true, false]) {
             using var scenario = new Scenario(quarter: quarter, isNorth: isNorth, userAttacks: !attacks, spot: spot,
                 down: down, away: 10 + lead, home: 10);

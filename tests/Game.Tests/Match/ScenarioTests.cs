@@ -261,8 +261,9 @@ public sealed class ScenarioTests {
         }
     }
 
+    /// <summary>This match begins with the kickoff, without a coin toss.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void WhenAScenarioBeginsWithAKickoffTheKickingTeamReceivesAfterHalftime(bool userAttacks, bool userIsHome) {
+    public void TheTeamThatKicksOffFirstReceivesAfterHalftime(bool userAttacks, bool userIsHome) {
         using var scenario = new Scenario(isKickoff: true, userAttacks: userAttacks, userIsHome: userIsHome);
         Assert.Equal((userAttacks, userAttacks == userIsHome),
             (Sides.User.IsOnOffense, Scenario.Match.homeTeamGetsBallAtHalf));
@@ -399,7 +400,7 @@ public sealed class ScenarioTests {
 
     /// <summary>The next play can be called before every man has come to rest.</summary>
     [Fact]
-    public void AtSlowGameSpeedAPlayCalledBeforeEveryoneStopsMovingIsStillSnapped() {
+    public void AtSlowGameSpeedTheBallIsSnappedEvenIfThePlayIsCalledEarly() {
         using var scenario = new Scenario(set: () => PersistentData.instance.SetTimeScale(0.3f));
         scenario.End(PlayEndType.Tackle, yards: 3);
         scenario.RunToCleanUp();

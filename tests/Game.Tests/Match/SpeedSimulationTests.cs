@@ -1,8 +1,9 @@
 namespace OrvoFootball.Tests;
 
 public sealed class SpeedSimulationTests {
+    /// <summary>The log of this fast simulation tells how often the offense converts.</summary>
     [Fact]
-    public void FastSimulationRepeatsADownAndDistanceThirtyTimesAndLogsTheResults() {
+    public void TheComputerPlaysSecondAndSevenThirtyTimesInARowAndLogsTheResults() {
         using var scenario = new Scenario(down: 2, toGo: 7,
             set: () => PersistentData.instance.scenarioSpeedSimulation = true);
         // The simulation puts the ball back after each play, which the audit would report as a fault.

@@ -476,7 +476,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void AfterAKickoffPushingTheStickGivesTheUserControlOfAPlayer() {
+    public void AfterKickingOffTheUserControlsNobodyUntilHeMovesTheStick() {
         using var game = Start(GameMode.PlayerVsAI, 7, 40, userAttacks: true, 0);
         PlayManager.instance.ShowKickoffPlays();
         CallPlays(0);

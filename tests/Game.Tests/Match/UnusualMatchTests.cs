@@ -42,8 +42,9 @@ public sealed class UnusualMatchTests {
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Nine linemen are healthy, for offense and defense together.</summary>
     [Fact]
-    public void AMatchCanBePlayedWithoutKickersAndWithNineHealthyLinemen() {
+    public void AMatchCanBePlayedWithNoKickersOnOneTeamAndFewLinemenOnTheOther() {
         using var game = Scenes.Headless(4);
         Play(game, change: () => {
             var one = Scenario.Men.userTeamData;

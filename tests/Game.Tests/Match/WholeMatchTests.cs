@@ -36,8 +36,9 @@ public sealed class WholeMatchTests {
             string.Join('\n', audit.Faults));
     }
 
+    /// <summary>The audit must also find nothing impossible in any match, such as points that nobody scored.</summary>
     [Fact]
-    public void MatchesFollowTheRulesAndAreIdenticalForTheSameRandomSeed() {
+    public void TheSameRandomSeedAlwaysProducesTheSameMatch() {
         int[] seeds = [1, 2, 3, 4];
         var first = ManyGames.Run(seeds, Play);
         var again = ManyGames.Run(seeds, Play);

@@ -75,7 +75,7 @@ public sealed class AfterThePlayTests {
     /// The close-up comes between the whistle and <see cref="PlayManager.CleanUpPlay"/>, which must not cut it short.
     /// </summary>
     [Fact]
-    public void TheCamerasCloseUpAfterAPlayIsNotCutShort() {
+    public void TheCloseUpShotAfterAPlayIsNotCutShort() {
         using var scenario = new Scenario();
         scenario.End(PlayEndType.Tackle, yards: 4);
         scenario.World.RunFor(0.6);
@@ -90,8 +90,9 @@ public sealed class AfterThePlayTests {
         Assert.InRange(Vector3.Distance(eye, Camera.Lens.Eye), 0, 0.1f);
     }
 
+    /// <summary>Recovered onside kicks and failed two-point conversions are announced, too.</summary>
     [Fact]
-    public void SafetiesFailedTriesOnsideKicksAndFumblesAreAnnounced() {
+    public void FumblesAndSafetiesAreAnnouncedOnTheScreen() {
         using (var safety = new Scenario(spot: 4)) {
             safety.End(PlayEndType.Tackle, yards: -6);
             Assert.True(safety.World.Sees("SAFETY"));

@@ -177,7 +177,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>With the mouse, one press shows the play, and the next hides it.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AButtonShowsAndHidesTheUsersPlayDrawnOnTheField(bool attacks) {
+    public void TheUserCanShowAndHideTheDrawingOfHisPlayOnTheField(bool attacks) {
         Start(attacks);
         MatchManager.instance.DisallowSnap();
         var art = PlayArtManager.instance;
@@ -362,9 +362,11 @@ public sealed class BeforeTheSnapTests : IDisposable {
         bool IsChanging() => attacks ? Hub.hotRouteManager.IsSelectingReceiver() : Hub.defensiveHotRoutes.IsActive();
     }
 
-    /// <summary>A man in motion can go one spot at a time or all the way, but never past the last spot.</summary>
+    /// <summary>
+    /// The game offers a row of spots. The user can move the man by one spot, or to either end of the row.
+    /// </summary>
     [Fact]
-    public void AManInMotionCannotGoPastTheOutermostSpotOnEitherSide() {
+    public void AManInMotionCannotGoPastTheLastAllowedSpotOnEitherSide() {
         Start(attacks: true);
         Press(0, 'g');
         Press(0, '1');
