@@ -574,7 +574,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The "Your player" button changes the coverage of the man whom the user controls.</summary>
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
-    public void AUserWhoOnlyCoachesIsNotShownTheYourPlayerButton(GameMode mode) {
+    public void OnlyUsersWhoControlADefenderSeeTheButtonThatChangesHisCoverage(GameMode mode) {
         Start(attacks: false, mode);
         Press(0, 'c');
         Assert.Equal(mode == GameMode.PlayerVsAI, game.Sees("Your player"));
@@ -591,7 +591,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     [InlineData(3, GameMode.Coach)]
     [InlineData(4, GameMode.PlayerVsPlayer)]
     [InlineData(5, GameMode.PlayerVsPlayer)]
-    public void TheMatchCanContinueAfterRandomButtonPresses(int seed, GameMode mode) {
+    public void AfterRandomButtonPressesAUserCanStillStartTheNextPlay(int seed, GameMode mode) {
         game.Input.Attach(Pad);
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(mode);

@@ -122,9 +122,11 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(windows.pauseWindow.IsOpen);
     }
 
-    /// <summary>A match that is opened without a menu is one of a user against the computer.</summary>
+    /// <summary>
+    /// Without menu choices, one user plays against the computer, and is first offered a formation for the open field.
+    /// </summary>
     [Fact]
-    public void AMatchOpenedWithoutTheMenusStartsWithTheNormalCamera() {
+    public void AMatchStartedWithoutMenuChoicesDoesNotUseTheCoachingCamera() {
         game.Load(Scenes.MatchScene);
         game.RunFor(0.5);
         var camera = CameraMovement.instance;
@@ -334,9 +336,11 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(GUIManager.instance.prePlayWindow.IsDefensiveControlVisible());
     }
 
-    /// <summary>After the call, the game clock goes on only if it ran before. On tries neither clock runs.</summary>
+    /// <summary>
+    /// A clock that ran before the calling screen opened goes on after the call. On tries neither clock runs.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AfterAPlayCallTheGameClockRunsOnlyIfItRanBefore(bool attacks) {
+    public void APlayCallDoesNotStartAGameClockThatWasStopped(bool attacks) {
         Start(attacks: attacks);
         foreach (var (isTry, ran) in ((bool, bool)[])[(false, true), (false, false), (true, true)]) {
             MatchManager.instance.runningPat = isTry;

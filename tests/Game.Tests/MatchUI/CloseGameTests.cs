@@ -112,7 +112,7 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     [Fact]
-    public void ClosingTheGameAsksForConfirmationOnlyDuringAnUndecidedFranchiseMatch() {
+    public void ClosingTheProgramNeedsConfirmationOnlyDuringAnUnfinishedFranchiseMatch() {
         StartMatch(GameMode.PlayerVsAI, 0);
         PersistentData.gameType = GameType.QuickMatch;
         Assert.True(Question.AllowEnd());

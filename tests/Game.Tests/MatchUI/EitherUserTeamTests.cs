@@ -16,7 +16,7 @@ public sealed class EitherUserTeamTests {
     public static TheoryData<string> Names => [.. views.Keys];
 
     [Theory, MemberData(nameof(Names))]
-    public void MatchWindowsLookTheSameWhicheverTeamTheUserPlays(string view) =>
+    public void MenusAndStatsShowTheSameTextWhetherTheUserIsHomeOrAway(string view) =>
         Assert.Equal(Read(view, isUsersHome: true), Read(view, isUsersHome: false));
 
     /// <summary>Boston has the ball at home, and is either the user's team or the other one.</summary>

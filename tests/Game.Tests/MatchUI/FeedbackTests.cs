@@ -40,7 +40,7 @@ public sealed class FeedbackTests : IDisposable {
     }
 
     [Fact]
-    public void WithoutAMailAccountThereIsNoFeedbackButton() {
+    public void TheFeedbackButtonIsMissingIfTheGameHasNoMailAccountToSendFrom() {
         AssertTextsFit();
         game.Dispose();
         using var other = Scenes.Headless();

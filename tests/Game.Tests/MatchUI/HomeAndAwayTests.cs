@@ -151,10 +151,10 @@ public sealed class HomeAndAwayTests {
     }
 
     /// <summary>
-    /// A flag appears under the offense, a timeout under the team that took it, and the fouled side gets to choose.
+    /// The fouled team decides on the penalty, and a new quarterback is only announced for the offense.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void MatchNoticesAppearUnderTheTeamTheyConcern(bool userIsHome, bool userAttacks) {
+    public void ATimeoutIsShownBelowItsTeamsNameAndAPenaltyFlagBelowTheOffensesName(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         TimeoutManager.CallTimeOut(Team.Player1);
         Assert.Equal((true, false), OfNotice(0));
@@ -357,7 +357,7 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void InterceptionsAndFumbleRecoveriesAreAnnouncedUnderTheTeamThatGetsTheBall(bool userAttacks) {
+    public void AnInterceptionOrFumbleRecoveryIsShownBelowTheNameOfTheTeamThatGetsTheBall(bool userAttacks) {
         (BallState, string)[] cases =
             [(BallState.InAirPass, "INTERCEPTION!"), (BallState.Fumble, "FUMBLE RECOVERED!")];
         foreach (var (state, told) in cases) {
@@ -373,7 +373,7 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void SafetiesAreAnnouncedUnderTheDefenseAndFailedTriesUnderTheOffense(bool userAttacks) {
+    public void AScoredSafetyIsShownBelowTheDefensesNameAndAFailedTryBelowTheOffenses(bool userAttacks) {
         using (var safety = new Scenario(userAttacks: userAttacks, spot: 4)) {
             safety.End(PlayEndType.Tackle, yards: -6);
             Assert.Equal((!userAttacks, userAttacks), OfNotice(2));
@@ -400,7 +400,7 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AnOnsideKickRecoveryIsAnnouncedUnderTheRecoveringTeam(bool userKicks) {
+    public void AnOnsideKickRecoveryIsShownBelowTheNameOfTheTeamThatGetsTheBall(bool userKicks) {
         foreach (bool kickersGetIt in (bool[])[true, false]) {
             using var scenario = new Scenario(userAttacks: userKicks, isKickoff: true);
             scenario.Call(Plays.self.spc_onsideKick);
@@ -421,9 +421,8 @@ public sealed class HomeAndAwayTests {
         }
     }
 
-    /// <summary>Each man's card shows the stats of his position.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheStatsCardShowsTheStatsOfAPlayersPosition(bool userAttacks) {
+    public void StatsCardsShowPassingForQuarterbacksRushingForRunnersAndTacklesForDefenders(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.RunToSnap();
         var card = Windows.popupStats;
@@ -467,7 +466,7 @@ public sealed class HomeAndAwayTests {
     [InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
     [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF)]
     [InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
-    public void TheStatsCardShowsThePlayerWhoDecidedThePlay(int yards, PlayType type, PlayEndType end,
+    public void AfterAPlayItsResultDecidesWhichPlayersStatsAreShown(int yards, PlayType type, PlayEndType end,
         PopupWindow told) {
         using var scenario = new Scenario();
         Scenario.Match.lastPlayYardsGained = yards;

@@ -17,8 +17,9 @@ public class MatchSoundTests {
         Assert.Equal("01", AudioManager.self.gameAudio.GetBallKickedSound()!.Name);
     }
 
+    /// <summary>The cadence before it stays silent during an audible.</summary>
     [Fact]
-    public void TheHikeCallInterruptsAShoutedAudibleButTheCadenceDoesNot() {
+    public void OnlyTheFinalHikeCallCutsShortAQuarterbacksShoutedAudible() {
         using var game = Begin();
         var calls = AudioManager.self.qbAudio;
         var voice = BallManager.instance.qbAudioSource;
@@ -71,9 +72,10 @@ public class MatchSoundTests {
         Assert.True(snaps > 5 && tackles > 3, $"{snaps} snaps, {tackles} tackles of runners");
     }
 
-    /// <summary>Only the offense calls out an audible.</summary>
+    /// <summary>A play call that is no audible is silent, too.</summary>
     [Theory, InlineData(false, true, false), InlineData(true, true, true), InlineData(true, false, false)]
-    public void OnlyAnAudibleOfTheOffenseIsHeard(bool isAudible, bool isOffenses, bool isHeard) {
+    public void TheQuarterbackShoutsWhenTheOffenseChangesItsPlayButNotWhenTheDefenseDoes(bool isAudible,
+        bool isOffenses, bool isHeard) {
         using var scenario = new Scenario();
         var play = PlayManager.instance;
         var voice = BallManager.instance.qbAudioSource;

@@ -100,7 +100,7 @@ public class PlayMotionTests {
     [InlineData(CatchAnimation.StandingStill_KickPunt, 17)]
     [InlineData(CatchAnimation.StandingStill_Mid_Center_RAC, 17)]
     [InlineData(CatchAnimation.WaitingForBall, 2)]
-    public void AReceiverRunsOnAsSoonAsHeHasTheBall(CatchAnimation value, int steps) {
+    public void OnceHeHoldsTheBallAReceiverRunsWithoutFinishingHisCatchingMotion(CatchAnimation value, int steps) {
         using var man = new Man().Running();
         man.Set(Man.Ids.catchAnimationInt, (int)value);
         man.Step(2);
@@ -282,7 +282,7 @@ public class PlayMotionTests {
     /// The number of a move stays set while he makes it, and must not start it again. A diving man can't catch.
     /// </summary>
     [Fact]
-    public void APlayerMakesEachRequestedMoveOnlyOnce() {
+    public void APlayerDoesNotRepeatAMoveUntilHeIsToldToMakeItAgain() {
         using var man = new Man().Running();
         man.Set(Man.Ids.runnerActionInt, 10);
         Assert.Equal(0.26f, man.Until("PickUpBallFromGround") * Step, 0.021f);

@@ -28,7 +28,7 @@ public sealed class PlayerMotionTests : IDisposable {
     [Theory]
     [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69)]
     [InlineData(80, 81), InlineData(90, 111), InlineData(99, 146), InlineData(100, 150)]
-    public void KickingPowerGrowsFasterThanTheKickersRating(int rating, int power) =>
+    public void OneRatingPointAddsMorePowerForAStrongKickerThanForAWeakOne(int rating, int power) =>
         Assert.Equal(power, PlayerAI.GetExaggeratedValue(rating));
 
     [Theory]
@@ -54,7 +54,7 @@ public sealed class PlayerMotionTests : IDisposable {
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PlayersMoveSmoothlyOnTheScreen(bool onceAFrame) {
+    public void AtConstantSpeedAPlayerMovesEquallyFarInEveryFrameOnTheScreen(bool onceAFrame) {
         world.Always.Add(new Mover(player.trans, onceAFrame));
         world.RunFor(0.5);
         var before = player.trans.Drawn(world.Clock).Position;

@@ -52,8 +52,9 @@ public class RandomMotionTests {
         man.Body.SetInteger(Animator.Id(family), rows.ElementAt(dice.Int(0, rows.Count)).Value * sign);
     }
 
+    /// <summary>The ball follows the hands, also in matches that nobody watches.</summary>
     [Fact]
-    public void APlayersHandsAreInTheSamePlaceWhetherOrNotHeIsDrawn() {
+    public void APlayersHandsMoveTheSameWayWhetherOrNotHeIsShownOnTheScreen() {
         Assert.Equal(Run(isDrawn: false), Run(isDrawn: true));
 
         static List<Vector3> Run(bool isDrawn) {

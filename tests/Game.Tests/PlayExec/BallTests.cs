@@ -56,7 +56,7 @@ public sealed class BallTests : IDisposable {
     [Theory]
     [InlineData(6)]
     [InlineData(25)]
-    public void AHardPassArrivesSooner(int yards) {
+    public void APassThrownHardArrivesSoonerThanANormalPass(int yards) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
         double Flight(bool isHard) {
@@ -112,11 +112,9 @@ public sealed class BallTests : IDisposable {
         Assert.Equal((back, 1), (Men.ballHolderScript, Play.StatsOf(back).RushAttempts));
     }
 
-    /// <summary>
-    /// The passer can't hand the ball off any more when the back comes by. The defender is free of his block.
-    /// </summary>
+    /// <summary>The fumble came before the called handoff. The defender who recovers it is free of his block.</summary>
     [Fact]
-    public void ADefenderWhoRecoversAFumbleDoesNotLoseTheBallToALateHandoff() {
+    public void AQuarterbackCannotHandOffABallThatADefenderHasAlreadyTaken() {
         Play.playType = PlayType.Run;
         Play.handOffTarget = Game.OffensivePlayers[6];
         Play.handOffTargetIndex = 6;

@@ -47,7 +47,7 @@ public sealed class CallMemoryTests : IDisposable {
     /// Switching between a few favorites doesn't help for long: two are known after a quarter, four after a half.
     /// </summary>
     [Theory, InlineData(2, 12), InlineData(4, 24)]
-    public void TheOffenseLearnsToExpectAFewAlternatingDefenses(int kinds, int plays) {
+    public void TheOffenseLearnsToExpectDefensesThatItsOpponentCallsInRotation(int kinds, int plays) {
         for (int i = 0; i < plays; i++) memory.RememberDefense($"COVER {i % kinds}", PlayConcept.Short_Pass, 9);
         Assert.All(Enumerable.Range(0, kinds), i => Assert.InRange(memory.FamiliarityOfDefense($"COVER {i}"), 0.5f, 1));
         Assert.Equal(0, memory.FamiliarityOfDefense("BASE MAN"));
@@ -55,8 +55,9 @@ public sealed class CallMemoryTests : IDisposable {
             answer => answer is PlayConcept.Short_Pass);
     }
 
+    /// <summary>Eight plays in rotation become half familiar, and twelve are too many to remember.</summary>
     [Fact]
-    public void TheDefenseLearnsToExpectSixAlternatingPlaysButNotTwelve() {
+    public void TheDefenseLearnsToExpectSixPlaysCalledInRotationButNotTwelve() {
         for (int i = 0; i < 24; i++) Note($"PLAY {i % 8}", 1);
         Assert.InRange(memory.Familiarity("PLAY 1"), 0.4f, 0.6f);
         for (int i = 0; i < 24; i++) Note($"PLAY {i % 6}", 1);

@@ -125,7 +125,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
 
     /// <summary>The kinds of plays that a coach would consider, for each situation.</summary>
     [Fact]
-    public void LateInAHalfClockAndScoreDecideWhetherTheComputerRunsPassesOrKicks() => InEachDirection(() => {
+    public void LateInAHalfTheComputersPlayCallsDependOnTheClockAndTheScore() => InEachDirection(() => {
         var plays = Plays.self;
         string KindOf(PlayDataOff call) {
             if (call == plays.spc_fieldGoal) return "kick";
@@ -318,7 +318,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
     });
 
     [Fact]
-    public void TheComputerAdaptsToRepeatedDeepThrowsAndBlitzes() => InEachDirection(() => {
+    public void AfterManyDeepPassesTheComputerDefendsDeepAndAfterManyBlitzesItPassesMore() => InEachDirection(() => {
         var plays = Plays.self;
         var ball = BallManager.instance;
         Set(quarter: 1, seconds: 500, deficit: 0);

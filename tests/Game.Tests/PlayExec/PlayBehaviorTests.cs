@@ -13,7 +13,8 @@ public sealed class PlayBehaviorTests {
     [InlineData(3, true, false, 1)]
     [InlineData(3, false, false, 1)]
     [InlineData(4, true, true, 0)]
-    public void AThirdDownConversionCountsForTheOffense(int down, bool userIsHome, bool userAttacks, int made) {
+    public void AFirstDownGainedOnThirdDownIsCountedInTheOffensesThirdDownStats(int down, bool userIsHome,
+        bool userAttacks, int made) {
         using var scenario = new Scenario(down: down, toGo: 4, userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.End(PlayEndType.Tackle, yards: 6);
@@ -34,7 +35,8 @@ public sealed class PlayBehaviorTests {
     [InlineData(2, 0, false, 0)]
     [InlineData(4, 0, false, 0)]
     [InlineData(3, 0, true, 0)]
-    public void ATouchdownOfTheOffenseOnThirdDownIsAConversion(int down, int touchedAt, bool isReturned, int made) {
+    public void ATouchdownByTheOffenseOnThirdDownCountsAsAThirdDownConversion(int down, int touchedAt,
+        bool isReturned, int made) {
         using var scenario = new Scenario(down: down, toGo: 4);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.End(PlayEndType.Touchdown, touchedAt, isReturned);
@@ -383,7 +385,7 @@ public sealed class PlayBehaviorTests {
 
     /// <summary>A tired starter rests, and then returns to his position.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ATiredStartersPositionIsKeptForHimOnlyOnHisOwnTeam(bool isUsers) {
+    public void ARestingStartersPositionIsReservedOnHisTeamButNotOnTheOpponents(bool isUsers) {
         using var scenario = new Scenario();
         var tired = FatigueManager.self;
         (isUsers ? tired.fatiguedPlayers_User : tired.fatiguedPlayers_Comp).Add(new(3, StartingPosition.RB));
@@ -408,7 +410,7 @@ public sealed class PlayBehaviorTests {
 
     /// <summary>The same holds in a mirrored play.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
-    public void ADefenderWithANewAssignmentStaysOnHisSideOfTheField(bool isNorth, bool isFlipped) {
+    public void ADefenderReassignedBeforeTheSnapStaysOnTheSameLeftOrRightHalfOfTheField(bool isNorth, bool isFlipped) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[3], isFlipped: isFlipped);
         Scenario.Match.ballHashPosition = 0;

@@ -133,9 +133,11 @@ public sealed class PlaySetupTests : IDisposable {
             Assert.Equal(then, man.playStartPosition.X, 0.001f);
     }
 
-    /// <summary>Kicks and tries also start at their own spots.</summary>
+    /// <summary>
+    /// Onside kicks and tries get defenses of their own, too, and kicks and tries start at their own spots.
+    /// </summary>
     [Fact]
-    public void AgainstEachKindOfKickTheDefenseUsesASuitableFormation() {
+    public void TheDefenseAnswersAPuntWithAPuntBlockAndAKickoffWithAKickReturn() {
         var plays = Plays.self;
         foreach (bool isNorth in (bool[])[true, false]) {
             FieldManager.instance.offenseGoingNorth = isNorth;

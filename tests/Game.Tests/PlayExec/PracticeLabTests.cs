@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public sealed class PracticeLabTests {
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void InCatchingPracticeTheBallIsThrownAtTheChosenTime(bool isGuarded) {
+    public void InCatchingPracticeTheQuarterbackThrowsAfterTheDelaySetOnTheScreen(bool isGuarded) {
         using var game = Scenes.Headless(2);
         game.Load("Catching Lab");
         game.Frame();

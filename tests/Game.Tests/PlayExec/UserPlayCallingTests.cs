@@ -83,7 +83,7 @@ public sealed class UserPlayCallingTests : IDisposable {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AUserWhoWronglyExpectsAKickIsToldWhichDefenseIsPlayedInstead(bool kicks) {
+    public void AKickDefenseCalledAgainstANormalPlayIsReplacedAndTheUserIsTold(bool kicks) {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
         Play.savedOffPlay = kicks ? Book.spc_fieldGoal : (PlayDataOff)Book.shotgunPlays_Trips.plays[0];
         Play.SetPlay(Book.dspc_fgBlock, flip: false, audible: false, offensivePlay: false);
@@ -145,7 +145,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>The offense has already called.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void InATwoPlayerMatchBothClocksWaitUntilTheDefenseHasChosenItsPlay(bool isFirstOnOffense) {
+    public void InATwoPlayerMatchTheGameAndPlayClocksWaitForTheDefensesPlayCall(bool isFirstOnOffense) {
         Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
         Play.playType = PlayType.Run;
         PlayManager.SwitchCallScreens(Sides.Offense);
@@ -183,7 +183,7 @@ public sealed class UserPlayCallingTests : IDisposable {
 
     /// <summary>The men may still be finishing the last play.</summary>
     [Fact]
-    public void AtSlowGameSpeedAUserCanSnapAPlayCalledBeforeEveryoneStopsMoving() {
+    public void AtSlowGameSpeedAPlayCalledWhilePlayersStillMoveCanBeSnappedLater() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
         PersistentData.instance.SetTimeScale(0.1f);
         for (int i = 0; i < 3; i++) {

@@ -9,7 +9,7 @@ public sealed class KickCoverageTests {
     /// zone or out of bounds.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void APuntReturnerLeavesABallNearHisGoalLineOrOutOfBounds(bool isNorth) {
+    public void APuntReturnerDoesNotCatchPuntsNearHisGoalLineOrOutOfBounds(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
         scenario.Call(Plays.self.spc_puntProtect);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));

@@ -86,7 +86,7 @@ public sealed class PassProtectionTests {
 
     /// <summary>When a blocked man runs after the ball, the lineman who blocked him leaves the pocket, too.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AfterACatchALinemanRunsAfterTheDefenderHeWasBlocking(bool isNorth) {
+    public void AfterACatchALinemanChasesTheDefenderHeWasBlocking(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var lineman = Put(LeftGuard, -1, -4);
         var rusher = Put(LeftDefensiveTackle, 3, 2);

@@ -26,7 +26,7 @@ public sealed class RouteTests {
 
     /// <summary>An out route to the left still goes left after motion has taken the receiver to the right.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AReceiversRouteKeepsItsDirectionAfterHeCrossesTheFormationInMotion(bool isNorth) {
+    public void MotionAcrossTheFormationDoesNotChangeWhetherARouteTurnsLeftOrRight(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call(Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Scenario.Match.ballHashPosition = 0;

@@ -123,11 +123,10 @@ public sealed class TacklingTests {
         }
     }
 
-    /// <summary>A tackled man can't lose the ball on a try, on a punt return or after a turnover.</summary>
     [Theory]
     [InlineData(PlayType.Run, false, false, true), InlineData(PlayType.Run, true, false, false)]
     [InlineData(PlayType.Run, false, true, false), InlineData(PlayType.Punt, false, false, false)]
-    public void TackledPlayersNeverFumbleOnConversionsOnPuntReturnsOrAfterTurnovers(PlayType type, bool isTurnover,
+    public void ATackledPlayerCannotFumbleOnATwoPointTryAPuntReturnOrATurnoverReturn(PlayType type, bool isTurnover,
         bool isTry, bool isLost) {
         using var scenario = Begin(isNorth: true, PlayType.Run);
         Men.ballHolderScript = Back;

@@ -111,7 +111,7 @@ public sealed class ThrowTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheAimingCircleStartsBeyondTheLineOfScrimmage(bool isNorth) {
+    public void BeforeTheSnapTheCircleForAimingPassesIsBeyondTheLineOfScrimmage(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[2]);
         Assert.InRange(AheadOf(Men.passCircleTrans.Position), 3, 10);

@@ -13,7 +13,7 @@ public sealed class ZoneCoverageTests {
     [InlineData(ZoneCoveragePrecedence.Low, Slots.LeftReceiver)]
     [InlineData(ZoneCoveragePrecedence.Inside, Slots.LeftReceiver)]
     [InlineData(ZoneCoveragePrecedence.Outside, Slots.RightReceiver)]
-    public void InZoneCoverageTheCalledPlayDecidesWhichOfTwoReceiversADefenderCovers(ZoneCoveragePrecedence precedence,
+    public void AZoneDefendersAssignmentDecidesWhichOfTwoReceiversHeCovers(ZoneCoveragePrecedence precedence,
         int taken) {
         foreach (bool isNorth in (bool[])[true, false]) {
             using var scenario = Begin(isNorth, PlayType.Pass);
@@ -150,7 +150,7 @@ public sealed class ZoneCoverageTests {
     /// with him.
     /// </summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
-    public void ASafetyKeepsCoveringTheOnlyReceiverOnHisSide(bool isNorth, int side) {
+    public void ASafetyStaysWithALoneReceiverInsteadOfHelpingOnTheOtherSideOfTheField(bool isNorth, int side) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         foreach (var man in PlayerAI.Receivers) man.offensiveAssignment = OffensiveAssignment.PassRoute;
         Put(Back, side, -1).offensiveAssignment = OffensiveAssignment.PassBlock;

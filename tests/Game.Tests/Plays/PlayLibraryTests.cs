@@ -26,8 +26,9 @@ public sealed class PlayLibraryTests : IDisposable {
         }
     }
 
+    /// <summary>No offensive formation has two plays with the same name.</summary>
     [Fact]
-    public void EachFormationHasAllItsPlays() {
+    public void EveryFormationHasTheExpectedNumberOfPlays() {
         int[] lengths = [
             37, 53, 39, 15, 22, 27, 13, 45, 46, 45, 45, 45, 45, 44, 44, 44, 44, 44, 15,
             36, 24, 26, 28, 27, 27, 28, 28, 13, 13, 35, 35, 37, 35, 35, 35, 35, 33, 32, 25, 30, 32, 32, 32, 31, 12,
@@ -63,7 +64,7 @@ public sealed class PlayLibraryTests : IDisposable {
     }
 
     [Fact]
-    public void IFormGoalLineAndSplitBackFormationsHaveTheirRunsAndPasses() {
+    public void GoalLineSplitBackAndIFormationsHaveTheExpectedNumberOfRunsAndPasses() {
         var plays = Family(goalLineToSplitBack: true).SelectMany(f => f.List.plays).Cast<PlayDataOff>().ToList();
         Assert.Equal(713, plays.Count);
         Assert.Equal(112, plays.SelectMany(p => p.routes).Distinct().Count());
@@ -73,7 +74,7 @@ public sealed class PlayLibraryTests : IDisposable {
     }
 
     [Fact]
-    public void SpreadFormationsHaveTheirRunsAndPasses() {
+    public void SpreadFormationsHaveTheExpectedNumberOfRunsAndPasses() {
         var lists = Family(goalLineToSplitBack: false).ToList();
         Assert.Equal(224, CountOfFamily("singleBack"));
         Assert.Equal(26, CountOfFamily("empty"));

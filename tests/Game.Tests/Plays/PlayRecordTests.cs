@@ -10,7 +10,7 @@ public sealed class PlayRecordTests : IDisposable {
     /// of the reports expected here are such false alarms.
     /// </summary>
     [Fact]
-    public void TheGamesOwnCheckOfOffensivePlaysReportsNoNewMistakes() {
+    public void TheGamesCheckForMistakesInOffensivePlaysReportsOnlyTheKnownOnes() {
         string[] log = library.LogOf(Plays.RunPlayValidation_Off);
         Assert.Contains("Running Offensive Play", log[0]);
         Assert.Contains("Finished Running Offensive Play", log[^1]);
@@ -45,7 +45,7 @@ public sealed class PlayRecordTests : IDisposable {
     }
 
     [Fact]
-    public void RoutesZonesAndBlitzesAreLoadedWithTheirPointsAndTypes() {
+    public void RoutesZonesAndBlitzesAreLoadedWithTheirFieldPositionsAndAssignments() {
         Assert.Equal([new RoutePoint(-1, -3, 3), new RoutePoint(-6, -2, 1)], Plays.pullBlockOut.Points.ToArray());
         Assert.Equal([2, -27, 99, 0, 99, -27, 14, 0, 14, -12, 22], Plays.deepZone1of2.GetRoutePoints());
         Assert.Equal((ZoneCoveragePrecedence.Low, ZoneCoveragePrecedence.Closest),

@@ -14,7 +14,7 @@ public sealed class PlaybookContentTests : IDisposable {
     [InlineData("PISTOL", 22, 610)]
     [InlineData("SINGLEBACK", 19, 505)]
     [InlineData("ALL", 49, 1498)]
-    public void EachOffensivePlaybookContainsAllItsFormationsAndPlays(string name, int formations, int plays) {
+    public void EachOffensivePlaybookHasTheExpectedNumberOfFormationsAndPlays(string name, int formations, int plays) {
         Assert.Empty(library.LogOf(() => Plays.SetOffensivePlaybookP1(name)));
         Assert.Equal((formations, plays), (Plays.offPlaybookP1.Count, Plays.offPlaybookP1.Sum(f => f.plays.Count)));
         Assert.Same(Plays.goallinePlays_Heavy, Plays.offPlaybookP1[0]);
@@ -103,7 +103,7 @@ public sealed class PlaybookContentTests : IDisposable {
     }
 
     [Fact]
-    public void GamesInOneProcessShareThePlaysButNotTheChosenPlaybooks() {
+    public void GamesRunningSideBySideSharePlaysButEachChoosesItsOwnPlaybook() {
         Plays.SetOffensivePlaybookP1("PISTOL");
         var record = Plays.iFormPlays_Normal;
         var book = Plays.offPlaybookP1;

@@ -92,7 +92,7 @@ public class GridTests {
     }
 
     [Fact]
-    public void ArraysCanBeReadAndWrittenByVector2iAndVector3i() {
+    public void ArrayElementsCanBeReadAndWrittenWithAVectorAsTheIndex() {
         int[,] flat = new int[2, 3];
         int[][] rows = [new int[2], new int[3]];
         int[,,] deep = new int[2, 3, 4];

@@ -19,7 +19,7 @@ public sealed class NotificationTests : IDisposable {
     }
 
     [Fact]
-    public void ListenersAreCalledInOrderOnceForEachTimeTheyWereAdded() {
+    public void ListenersAreCalledInTheOrderTheyWereAddedAndTwiceIfAddedTwice() {
         NotificationCenter.Broadcast("x");
         NotificationCenter.AddListener("x", A);
         NotificationCenter.AddListener("x", B);
@@ -53,8 +53,9 @@ public sealed class NotificationTests : IDisposable {
         Assert.Equal("last", TakeNotes());
     }
 
+    /// <summary>After a failed call, the earlier listeners are still called.</summary>
     [Fact]
-    public void ListenersAndBroadcastsWithAnotherSignatureThrowAndChangeNothing() {
+    public void AddingAListenerOrBroadcastingWithTheWrongParameterTypeThrowsAnException() {
         NotificationCenter<int>.AddListener(NotificationIDs.keyDown, Key);
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter.AddListener("KeyDown", A),
             "Attempting to add listener with inconsistent signature for event type KeyDown. "

@@ -176,7 +176,7 @@ public sealed class ReplayTests {
 
     /// <summary>Forward modes are checked before backward ones, so Play has to be chosen a second time.</summary>
     [Fact]
-    public void ARewindingReplayPausesBeforeItCanPlayForwardAgain() {
+    public void PressingPlayWhileAReplayRewindsPausesItAndPressingAgainStartsIt() {
         ROVU_Engine engine = null!;
         using var world = Workshop.With(scene => engine = AddEngine(scene));
         engine.StartRecording();

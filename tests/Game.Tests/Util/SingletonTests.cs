@@ -151,7 +151,7 @@ public class SingletonTests {
     }
 
     [Fact]
-    public void ASingletonMissingInAnotherSceneIsCreatedInTheActiveScene() {
+    public void AMissingSingletonRequestedForAnotherSceneIsCreatedInTheActiveScene() {
         using var world = Workshop.New();
         var judge = Judge.InstanceOfScene("Elsewhere");
         Assert.Same(judge, Judge.instances["Bench"]);

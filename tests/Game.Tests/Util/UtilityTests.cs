@@ -13,7 +13,7 @@ public class UtilityTests {
     [Theory]
     [InlineData("le", "table", true), InlineData("table", "le", true)]
     [InlineData("la", "table", false), InlineData("", "x", true)]
-    public void StartsWithAndEndsWithAlsoMatchIfTheSearchedTextIsLonger(string a, string b, bool holds) {
+    public void StartsWithAndEndsWithGiveTheSameResultWhenTheTwoTextsAreSwapped(string a, string b, bool holds) {
         Assert.Equal(holds, StringExtensions.EndsWith(a, b));
         Assert.Equal(holds, StringExtensions.StartsWith(string.Concat(a.Reverse()), string.Concat(b.Reverse())));
     }
