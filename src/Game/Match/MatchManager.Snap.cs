@@ -197,7 +197,7 @@ public partial class MatchManager {
         windows.qbIndexReference = windows.offPlayerReference = windows.defPlayerReference = -1;
         AudioManager.self.commentary.Clear();
         if (down == 3) Sides.Offense.Stats.thirdDownAtt++;
-        PlayArtManager.instance.DisableAllLines();
+        matchUIManager.HideOnScreenButtons();
         DownAndDistanceMarker.instance.Hide();
         if (soundOn && Game.IsNotKickoff) AudioManager.self.qbAudio.PlaySnap();
         checkForEndOfQuarter = false;
@@ -212,7 +212,6 @@ public partial class MatchManager {
         bool computerPasses = !Sides.Offense.IsSteered;
         men.SetCheckForAIQBScramble(Game.IsPass && computerPasses);
         if (Game.UserControlsPlayers && Game.IsPass && !computerPasses) ShowPassTargets(inputPosition);
-        matchUIManager.HideOnScreenButtons();
         foreach (var side in Sides.WithCallScreens) side.CallScreen.HideFlipPlayButton();
 
         play.BeginNewPlay();

@@ -62,7 +62,6 @@ public sealed partial class GUI_Penalties : MenuWindow {
         windows.HidePrePlayWindows();
         foreach (var side in Sides.All) side.CallScreen.HideWindow();
         windows.popupStats.HideWindow();
-        PlayArtManager.instance.DisableAllLines();
         windows.hotRouteManager.SetIsSelectingReceiver(false);
 
         SetInformationWindow();
