@@ -26,8 +26,18 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     public int red => (int)red_Bar.Value;
     public int green => (int)green_Bar.Value;
     public int blue => (int)blue_Bar.Value;
-    /// <summary>The color that is being mixed.</summary>
-    public Color CustomColor => Color.FromBytes(red, green, blue);
+    /// <summary>The last color that was set as a whole.</summary>
+    Color startingColor;
+    /// <summary>
+    /// The color that is being mixed. While the bars still show the starting color, it is exactly that one: gray lies
+    /// between two values of the bars, and accepting it must not change it.
+    /// </summary>
+    public Color CustomColor {
+        get {
+            var mixed = Color.FromBytes(red, green, blue);
+            return mixed == RoundToBars(startingColor) ? startingColor : mixed;
+        }
+    }
 
     public override int Legend => BottomBarManager.NumberOf(EditedBar is null ? choosingLegend : mixingLegend);
     public override Element? FirstFocus => selectOnOpen_Btn;
@@ -50,13 +60,15 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     // ---- mixing a color
 
     public void SetEditingColor(Color color) {
+        startingColor = color.WithAlpha(1);
         red_Bar.Value = Channel(color.R);
         green_Bar.Value = Channel(color.G);
         blue_Bar.Value = Channel(color.B);
         SetColorDisplay();
-
-        static float Channel(float share) => MathF.Round(share * HighestChannelValue);
     }
+
+    static int Channel(float share) => (int)MathF.Round(share * HighestChannelValue);
+    static Color RoundToBars(Color color) => Color.FromBytes(Channel(color.R), Channel(color.G), Channel(color.B));
 
     public void ChangeRedValue(int amount) => red_Bar.Value += amount;
     public void ChangeGreenValue(int amount) => green_Bar.Value += amount;

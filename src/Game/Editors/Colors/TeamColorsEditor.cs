@@ -90,7 +90,13 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     public void OnScreenColorSelectorClosed() => ShowColors();
 
     void SetColors(Color primary, Color secondary, Color alternate) {
-        selectedTeamData.SetCustomColorScheme(primary, secondary, alternate);
+        var team = selectedTeamData;
+        var colors = (primary, secondary, alternate);
+        if (colors == (team.GetPrimaryColor(), team.GetSecondaryColor(), team.GetAlternateColor())) return;
+        var file = team.teamFile;
+        bool isDefault = colors == (file.GetPrimaryColor(), file.GetSecondaryColor(), file.GetAlternateColor());
+        if (isDefault) team.RestoreColorsToDefault();
+        else team.SetCustomColorScheme(primary, secondary, alternate);
         SaveColors();
     }
 
