@@ -130,7 +130,12 @@ public sealed class LogoEditorTests : IDisposable {
         Open();
         Editor.customLogoItems[4].GetButton().Press();
         game.RunFor(0.5);
-        Editor.remove_Btn.Press();
+        game.Do(Editor.remove_Btn);
+        game.Tap(0, Keys.Return);
+        Assert.True(Editor.IsColorSelectWindowVisible() && !Editor.confirmRemove_CG.IsOpen);
+        Assert.Equal("mascot_2", Team.CustomLogo?.SourceLogoName);
+        game.Do(Editor.remove_Btn);
+        game.Do(Editor.removeYes_Btn);
         Assert.Same(before, Team.GetLargeLogo());
         Assert.True(Editor.IsLogoSelectWindowVisible());
     }

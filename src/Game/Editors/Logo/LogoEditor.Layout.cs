@@ -7,6 +7,7 @@ public partial class LogoEditor {
     static readonly string[] colorNames = ["Color 1", "Color 2", "Color 3", "Color 4"];
 
     public Element logoSelect_CG, colorSelect_CG, accept_Btn, reset_Btn, cancel_Btn, remove_Btn;
+    public Element confirmRemove_CG, removeYes_Btn, removeNo_Btn;
     public readonly CustomLogoItem[] customLogoItems = new CustomLogoItem[numberOfLogosPerPage];
     public readonly Element[] colors_Btn = new Element[colorNames.Length];
     readonly Element[] swatches = new Element[colorNames.Length];
@@ -17,6 +18,9 @@ public partial class LogoEditor {
         ui.Stage();
         ui.Place(out logoSelect_CG, default, Theme.Screen, BuildLogos);
         ui.Place(out colorSelect_CG, default, Theme.Screen, BuildColors);
+        ui.Popup(out confirmRemove_CG, "Remove the custom logo and its colors?", new(584, 192), box =>
+            box.YesNo(out removeYes_Btn, out removeNo_Btn, RemoveCustomLogoData, HideConfirmRemoveWindow));
+        AddPopup(confirmRemove_CG, removeNo_Btn, HideConfirmRemoveWindow);
     }
 
     void BuildLogos(Layout ui) {
@@ -52,7 +56,7 @@ public partial class LogoEditor {
             .At(ColumnLeft, 528).Sized(284, 52).Aligned(Align.Middle);
         ui.Button(out cancel_Btn, "Cancel", CancelChanges)
             .At(ColumnLeft + 300, 528).Sized(284, 52).Aligned(Align.Middle);
-        ui.Button(out remove_Btn, "Remove custom logo", RemoveCustomLogoData)
+        ui.Button(out remove_Btn, "Remove custom logo", Select_RemoveCustomLogo)
             .At(ColumnLeft, 596).Sized(ColumnWidth, 52).Aligned(Align.Middle);
     }
 }

@@ -189,7 +189,18 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         CloseEditor();
     }
 
+    public void Select_RemoveCustomLogo() {
+        Sounds.PlayButtonClick();
+        confirmRemove_CG.Open();
+    }
+
+    public void HideConfirmRemoveWindow() {
+        Sounds.PlayButtonBack();
+        confirmRemove_CG.Close();
+    }
+
     public void RemoveCustomLogoData() {
+        confirmRemove_CG.Close();
         if (selectedTeamData.CustomLogo is not null) SetLogo(null);
         ReturnToPreviousMenu();
     }
