@@ -92,7 +92,7 @@ public sealed class UniformEditorTests : IDisposable {
         Assert.StartsWith("A base team uniform with that name", Warning);
         game.Tap(0, Keys.Escape);
         SaveAs("Friday Night");
-        Assert.Equal("HOME (1/3)", Shown("Uniform"));
+        Assert.Equal("FRIDAY NIGHT (3/3)", Shown("Uniform"));
         Assert.True(TeamSuiteManager.wereChangesMadeToSelectedTeam);
 
         var worn = PersistentData.FindUniform(Team, "FRIDAY NIGHT");
@@ -107,7 +107,6 @@ public sealed class UniformEditorTests : IDisposable {
         Press(Editor.editUniform_Btn);
         SaveAs(new string('W', 25));
         Assert.Empty(TextFaults.Find(game.Screen));
-        game.Tap(0, Keys.Left);
         Press(Editor.editUniform_Btn);
         Assert.Empty(TextFaults.Find(game.Screen));
         SaveAs(new string('W', 25));
@@ -155,6 +154,14 @@ public sealed class UniformEditorTests : IDisposable {
         Press(Editor.editUniform_Btn);
         game.Tap(0, Keys.Escape);
         Assert.True(Editor.uniformSelect_CG.IsOpen);
+
+        // A change that the user takes back is none.
+        Press(Editor.editUniform_Btn, Editor.editPants_Btn);
+        game.Tap(0, Keys.Left);
+        game.Tap(0, Keys.Right);
+        game.Tap(0, Keys.Escape, times: 2);
+        Assert.True(Editor.uniformSelect_CG.IsOpen && !Editor.discard_CG.IsOpen);
+
         Press(Editor.editUniform_Btn, Editor.editPants_Btn);
         game.Tap(0, Keys.Left);
         game.Tap(0, Keys.Escape, times: 2);
@@ -181,11 +188,12 @@ public sealed class UniformEditorTests : IDisposable {
             Press(Editor.editUniform_Btn);
             SaveAs(name);
             Press(Editor.overrideYes_Btn);
+            Assert.StartsWith(name, Shown("Uniform"));
         }
         Press(Editor.deleteUniform_Btn);
         Assert.Equal(Editor.deleteNo_Btn, game.Focus);
         Press(Editor.deleteYes_Btn);
-        Assert.Equal("AWAY (1/1)", Shown("Uniform"));
+        Assert.Equal("HOME (1/1)", Shown("Uniform"));
         Press(Editor.deleteUniform_Btn);
         Assert.Equal("TEAMS MUST HAVE AT LEAST ONE UNIFORM", Warning);
     }

@@ -65,7 +65,6 @@ public sealed partial class UniformEditor {
 
     public void OnScreenColorSelectorAccepted(Color color) {
         this[colorEditingType] = color;
-        hasChanged = true;
         if (PieceOf(colorEditingType) is { } piece) Dress(piece);
         else if (colorEditingType is ColorEditingType.Sleeves or ColorEditingType.ArmBands) ShowSleevesAndBands();
         else Dress(jerseys);

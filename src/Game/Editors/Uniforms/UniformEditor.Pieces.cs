@@ -56,11 +56,10 @@ public sealed partial class UniformEditor {
         foreach (var piece in allPieces) Dress(piece);
     }
 
-    /// <summary>Applies the user's change, with a sound, and marks the uniform as unsaved.</summary>
+    /// <summary>Applies the user's change, with a sound, and shows it.</summary>
     void Change(Action change) {
         Sounds.PlayButtonToggle();
         change();
-        hasChanged = true;
         ShowSwitches();
     }
 

@@ -12,8 +12,10 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     UniformSet teamUniformSet = null!;
     int currentUniformIndex;
-    /// <summary>Whether the edited uniform has unsaved changes.</summary>
-    bool hasChanged;
+    /// <summary>The uniform's text when the editor loaded it. Null while the editor is closed.</summary>
+    string? loadedText;
+    /// <summary>Whether the edited uniform differs from the saved one. A change that was taken back is none.</summary>
+    bool HasChanged => loadedText is not null && CreateUniformConfigFromCurrentSettings().ToText() != loadedText;
 
     protected override TeamPart Part => TeamPart.Uniforms;
     public override int Legend =>
@@ -49,6 +51,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     public override void HideWindow() {
         base.HideWindow();
+        loadedText = null;
         foreach (var pieces in allPieces) pieces.Unload();
         for (int font = 0; font < totalNumberFonts; font++)
             PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", unloadAllObjects: true);
@@ -74,7 +77,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
             MoveFocus(buttonOfPiece);
             return;
         }
-        if (hasChanged) discard_CG.Open();
+        if (HasChanged) discard_CG.Open();
         else SwitchPage(uniformSelect_CG);
     }
 
@@ -94,18 +97,18 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     // ---- choosing a uniform
 
-    /// <summary>Loads the team's uniforms and shows HOME, or the first one if there is none with that name.</summary>
-    public void LoadUniformSet() {
+    /// <summary>Loads the team's uniforms and shows the one with that name, or the first if there is none.</summary>
+    public void LoadUniformSet(string shownUniform = "HOME") {
         teamUniformSet = UniformAssetManager.GetUniformSet(selectedTeamData);
         foreach (var pieces in allPieces) pieces.SetTeam(teamUniformSet);
-        SetSelectedUniformIndex(teamUniformSet.GetUniformIndexByName("HOME"));
+        SetSelectedUniformIndex(teamUniformSet.GetUniformIndexByName(shownUniform));
     }
 
     public void SetSelectedUniformIndex(int uniformIndex) {
         currentUniformIndex = uniformIndex;
         uniform_Txt.Text = $"{CurrentName} ({uniformIndex + 1}/{teamUniformSet.GetNumberOfUniforms()})";
         LoadUniform(CurrentUniform);
-        hasChanged = false;
+        loadedText = CreateUniformConfigFromCurrentSettings().ToText();
     }
 
     /// <summary>Reloads the pictures of the team's pieces, for users who paint them while the game runs.</summary>
@@ -142,6 +145,6 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         if (!IsInUse) return;
         TurnMan();
         // R reloads the pictures. With unsaved changes it does nothing, because they would be lost.
-        if (!hasChanged && UserManager.instance.KeyWentDown((int)Player.One, 'r')) RefreshTextures();
+        if (UserManager.instance.KeyWentDown((int)Player.One, 'r') && !HasChanged) RefreshTextures();
     }
 }
