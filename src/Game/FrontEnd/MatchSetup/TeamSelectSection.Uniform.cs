@@ -164,11 +164,18 @@ public sealed partial class TeamSelectSection {
             chosenUniform = (window.IsHomeTeam(this), side.Uniform, side.Helmet, side.Jersey, side.Pants);
     }
 
+    /// <summary>
+    /// Stores the uniform, and those pieces that are not its own. The user may edit it before the next match, which then
+    /// shows its new pieces.
+    /// </summary>
     void RememberUniform(MatchSide side) {
         var chosen = ChosenUniformForMatch;
         side.Uniform = chosen?.Uniform ?? -1;
-        side.Helmet = chosen?.Helmet ?? -1;
-        side.Jersey = chosen?.Jersey ?? -1;
-        side.Pants = chosen?.Pants ?? -1;
+        side.Helmet = ForeignPiece(UniformPiece.Helmets, chosen?.Helmet);
+        side.Jersey = ForeignPiece(UniformPiece.Jerseys, chosen?.Jersey);
+        side.Pants = ForeignPiece(UniformPiece.Pants, chosen?.Pants);
+
+        int ForeignPiece(UniformPiece kind, int? piece) =>
+            piece is { } index && index != PieceIndexOf(side.Uniform, kind) ? index : -1;
     }
 }
