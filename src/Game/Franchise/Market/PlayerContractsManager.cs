@@ -9,6 +9,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Contract")];
     static readonly (Hint, string)[] contractLegend =
         [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] signedLegend = [(Hint.ChooseAround, "Choose"), BottomBarManager.Select];
 
     Section section;
     List<Member> listedPlayers = [];
@@ -19,7 +20,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
     protected override HubTab Home => Franchise.IsSeasonOver() ? HubTab.Dashboard : HubTab.Personnel;
     public override int Legend => section switch {
         Section.List => BottomBarManager.NumberOf(listLegend),
-        Section.Contract when offerPanel.Salary.IsInteractable => BottomBarManager.NumberOf(contractLegend),
+        Section.Contract =>
+            BottomBarManager.NumberOf(offerPanel.Salary.IsInteractable ? contractLegend : signedLegend),
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {

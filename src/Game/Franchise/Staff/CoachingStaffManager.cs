@@ -17,6 +17,8 @@ public sealed partial class CoachingStaffManager : HubWindow {
         [BottomBarManager.Page, positionHint, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")];
     static readonly (Hint, string)[] contractLegend =
         [positionHint, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), BottomBarManager.Select];
+    static readonly (Hint, string)[] signedLegend =
+        [positionHint, (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
 
     Section section;
     CoachPositions activePosition;
@@ -28,7 +30,8 @@ public sealed partial class CoachingStaffManager : HubWindow {
         Section.Overview when badgeList.Control is ScrollArea { HasMore: true } =>
             BottomBarManager.NumberOf(badgesLegend),
         Section.Overview => BottomBarManager.NumberOf(overviewLegend),
-        Section.Contract => BottomBarManager.NumberOf(contractLegend),
+        Section.Contract =>
+            BottomBarManager.NumberOf(offerPanel.Salary.IsInteractable ? contractLegend : signedLegend),
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {

@@ -10,7 +10,7 @@ public sealed partial class PracticeStrategyManager : HubWindow {
 
     public override void ShowWindow() {
         base.ShowWindow();
-        harderWeek = null;
+        Array.Clear(triedPlans);
         tint.On(TeamColor.Of(UserTeam).Glow(0.4f));
         ShowPlan();
     }
