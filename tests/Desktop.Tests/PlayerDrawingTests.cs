@@ -201,6 +201,35 @@ public class PlayerDrawingTests {
         }
     }
 
+    /// <summary>Without his own shader, a man still has his team's colors, and stands where he should.</summary>
+    [Theory]
+    [InlineData(Detail.Low)]
+    [InlineData(Detail.High)]
+    [InlineData(Detail.FineSmall)]
+    internal void MenAreToldApartEvenIfTheDriverRefusesTheirShader(Detail detail) {
+        using var window = new HiddenWindow();
+        AppContext.SetSwitch(Shaders.RefusalSwitch, true);
+        try {
+            using var studio = new MenStudio { Detail = _ => detail, CastsShadows = false };
+            Man ManIn(Pixel cloth, float x, int number) {
+                var worn = studio.Uniform(13, "HOME", number);
+                worn.SetJerseyTexture(new Picture(1, 1, () => [cloth]));
+                return studio.Man("stand", new(x, 0, 0), 0, worn);
+            }
+            Man[] men = [ManIn(new(165, 28, 48), 0.5f, 11), ManIn(new(0, 142, 151), -0.5f, 12)];
+            var picture = studio.Render(men, new(new(0, 0.8f, -4), new(0, 0.5f, 0), 24), default, 320, 320,
+                new(0, 0, 255, 255));
+            var jerseys = Enumerable.Range(0, 320 * 60)
+                .Select(i => Raylib.GetImageColor(picture, i % 320, 90 + i / 320)).ToArray();
+            Raylib.UnloadImage(picture);
+            int red = jerseys.Count(c => c.R > 100 && c.R > 2 * c.G);
+            int teal = jerseys.Count(c => c.G > 80 && c.G > 2 * c.R);
+            Assert.True(red > 800 && teal > 800, $"{red} points are red, and {teal} are teal.");
+        } finally {
+            AppContext.SetSwitch(Shaders.RefusalSwitch, false);
+        }
+    }
+
     /// <summary>Dark points once appeared on white cloth, where one digit ends and the next begins.</summary>
     [Fact]
     public void NoDarkSpecksAppearBetweenTheDigitsOfAJerseyNumber() {

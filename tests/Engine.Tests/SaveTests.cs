@@ -297,6 +297,46 @@ public sealed class SaveTests : IDisposable {
         }
     }
 
+    sealed class Note { public string Text = ""; }
+
+    /// <summary>A name of millions of letters would stop the menu that shows it.</summary>
+    [Fact]
+    public void ATextOfMoreThanAThousandBytesIsNeitherSavedNorRead() {
+        string longest = string.Concat(Enumerable.Repeat("🏈", 250));
+        SaveFile.Write(Save, new Note { Text = longest }, longest);
+        Assert.Equal((longest, longest), (SaveFile.Read<Note>(Save)!.Text, SaveFile.Header(Save)));
+        Assert.Throws<IOException>(() => SaveFile.Write(Save, new Note { Text = longest + "!" }, ""));
+        Assert.Throws<IOException>(() => SaveFile.Write(Save, new Note(), new('x', 1_000_000)));
+        Assert.Equal(longest, SaveFile.Read<Note>(Save)!.Text);
+
+        // The text comes last in the record. Its length is stored in two bytes before it, as twice the number.
+        byte[] record = [.. Graph.Write(new Note { Text = new('x', 1000) }), (byte)'x'];
+        record[^1003] += 2;
+        Assert.Contains("too long", Assert.Throws<InvalidDataException>(() => Graph.Read<Note>(record)).Message);
+    }
+
+    /// <summary>Headers are shown without loading the record.</summary>
+    [Fact]
+    public void AFileWithAHugeHeaderIsSetAsideAndThePreviousOneUsed() {
+        SaveFile.Write(Save, new Note { Text = "first" }, "week 1");
+        SaveFile.Write(Save, new Note { Text = "second" }, "week 2");
+        byte[] saved = File.ReadAllBytes(Save);
+        byte[] letters = new byte[15_000_000];
+        Array.Fill(letters, (byte)'x');
+        const int head = 28, headerLengthAt = 8, checksumAt = 20;
+        int header = BitConverter.ToInt32(saved, headerLengthAt);
+        byte[] forged = [.. saved.AsSpan(0, head + header), .. letters, .. saved.AsSpan(head + header)];
+        BitConverter.TryWriteBytes(forged.AsSpan(headerLengthAt), header + letters.Length);
+        var sum = new System.IO.Hashing.XxHash3();
+        sum.Append(forged.AsSpan(0, checksumAt));
+        sum.Append(forged.AsSpan(head));
+        BitConverter.TryWriteBytes(forged.AsSpan(checksumAt), sum.GetCurrentHashAsUInt64());
+        File.WriteAllBytes(Save, forged);
+        Assert.Equal("week 1", SaveFile.Header(Save));
+        Assert.Equal("first", SaveFile.Read<Note>(Save)!.Text);
+        Assert.True(File.Exists(Save + ".damaged"));
+    }
+
     sealed class Tree { public Tree?[]? Branches; }
 
     /// <summary>Files made to crash the game, to keep it busy forever, or to use up all memory.</summary>

@@ -89,7 +89,9 @@ public static class Referee {
         if (snap.Kind == RestartKind.Kickoff) return snap with { At = to };
         return foul.penaltyResult switch {
             PenaltyDownResult.FirstDown => snap.FirstDown(to),
-            PenaltyDownResult.LossOfDown => Advance(snap, to, snap.Down + 1, play),
+            // After a failed fourth down, the others start where the penalty has put the ball.
+            PenaltyDownResult.LossOfDown =>
+                Advance(snap, to, snap.Down + 1, play with { At = to, End = PlayEndType.Tackle }),
             _ => Advance(snap, to, snap.Down, play),
         };
     }

@@ -20,9 +20,9 @@ sealed class FieldView : IDisposable {
     /// <summary>Shaders for lines and numbers: evenly white, or with blades of grass in the paint.</summary>
     sealed class Paint(string defines) : IDisposable {
         internal readonly Shader Lines =
-            Shaders.Load("the field", FieldLines.Vertex, "#version 330\n" + defines + LinesFragment);
+            Shaders.Load("the field", FieldLines.Vertex, "#version 330\n" + defines + LinesFragment, SimpleLines);
         internal readonly Shader Numbers =
-            Shaders.Load("the field", NumbersVertex, "#version 330\n" + defines + NumbersFragment);
+            Shaders.Load("the field", NumbersVertex, "#version 330\n" + defines + NumbersFragment, SimpleNumbers);
 
         public void Dispose() {
             Raylib.UnloadShader(Lines);
@@ -194,6 +194,13 @@ sealed class FieldView : IDisposable {
         void main() { color = paint(ground, cover()); }
         """;
 
+    /// <summary>Lines with hard edges, for drivers that refuse the real shader.</summary>
+    const string SimpleLines = "#version 330\n" + WhitePaintFunction + """
+
+        in vec2 ground; out vec4 color;
+        void main() { color = paint(ground, 1.); }
+        """;
+
     const string NumbersVertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; uniform mat4 mvp; out vec2 at; out vec2 ground;
@@ -208,5 +215,12 @@ sealed class FieldView : IDisposable {
             float step = sqrt(max(length(across) * length(along), 1e-4)), cover = textureLod(texture1, at, log2(step) - .2).r;
             color = paint(ground, clamp((cover - .5) * max(1., 5. / step) + .5, 0., 1.));
         }
+        """;
+
+    /// <summary>Numbers with rougher edges, for drivers that refuse the real shader.</summary>
+    const string SimpleNumbers = "#version 330\n" + WhitePaintFunction + """
+
+        in vec2 at; in vec2 ground; uniform sampler2D texture1; out vec4 color;
+        void main() { color = paint(ground, smoothstep(.2, .6, texture(texture1, at).r)); }
         """;
 }

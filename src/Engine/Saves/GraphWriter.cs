@@ -66,6 +66,7 @@ sealed class GraphWriter {
         Integer(number);
         if (known) return;
         byte[] utf8 = Encoding.UTF8.GetBytes(text);
+        if (utf8.Length > GraphReader.LongestText) throw new IOException("A text would be too long to be read again.");
         Integer(utf8.Length);
         Raw(utf8);
     }

@@ -18,6 +18,8 @@ public static class SaveFile {
     const int Format = 1;
     const int LongestRecord = 1 << 25;
     const int LongestFile = LongestRecord + (1 << 20);
+    /// <summary>Maximum bytes of a header. Lists show its texts, and would stop at one of millions of letters.</summary>
+    const int LongestHeader = 20_000;
     /// <summary>Formats count up from 1, so a number this high means damage.</summary>
     const int FirstImpossibleFormat = 100;
 
@@ -30,9 +32,10 @@ public static class SaveFile {
     public static void Write<T>(string path, T record, string header) where T : class {
         if (IsNewer(path)) throw new IOException($"{Path.GetFileName(path)} is from a newer version of the game.");
         byte[] graph = Graph.Write(record);
-        if (graph.Length > LongestRecord)
+        string fullHeader = $"{typeof(T).Name}\n{header}";
+        if (graph.Length > LongestRecord || Encoding.UTF8.GetByteCount(fullHeader) > LongestHeader)
             throw new IOException($"{Path.GetFileName(path)} would be too long to be read again.");
-        byte[] bytes = Pack(graph, $"{typeof(T).Name}\n{header}");
+        byte[] bytes = Pack(graph, fullHeader);
 
         string newPath = path + ".new";
         try {
@@ -243,7 +246,9 @@ public static class SaveFile {
         int header = BinaryPrimitives.ReadInt32LittleEndian(file[8..]);
         int record = BinaryPrimitives.ReadInt32LittleEndian(file[12..]);
         int packed = BinaryPrimitives.ReadInt32LittleEndian(file[16..]);
-        bool areLengthsPossible = header >= 0 && packed >= 0 && record is >= 0 and <= LongestRecord;
+        bool areLengthsPossible = header is >= 0 and <= LongestHeader
+            && packed >= 0
+            && record is >= 0 and <= LongestRecord;
         if (!areLengthsPossible || HeadLength + (long)header + packed != file.Length) return "The file is cut off.";
         return BinaryPrimitives.ReadUInt64LittleEndian(file[20..]) == Checksum(file) ? null : "The file is damaged.";
     }

@@ -160,6 +160,7 @@ public partial class MatchManager {
 
     public void StartOvertime() {
         var field = FieldManager.instance;
+        matchStatsManager.ResetDriveStats();
         TimeoutManager.instance.ResetTimeouts();
         haveBothTeamsHadTheBallInOT = false;
         PutBallOnKickoffSpot();

@@ -45,13 +45,14 @@ public sealed partial class MatchStatsManager : Component {
     /// <summary>The last finished drive, or null before the first ends. A kickoff is no drive.</summary>
     public Drive? LastDrive { get; private set; }
 
-    /// <summary>Ends the drive, and starts the stats and the time of the next.</summary>
+    /// <summary>
+    /// Ends the drive, and starts the stats of the next. Its time has begun with the catch, if there was a return.
+    /// </summary>
     public void ResetDriveStats() {
         if (currentDrivePlays > 0 && driveRunPlays + drivePassPlays > 0) LastDrive = CurrentDrive;
         currentDrivePlays = driveRunPlays = drivePassPlays = 0;
         driveTotalYards = driveRunYards = drivePassYards = 0;
         driveTimeInSeconds = driveFirstDowns = 0;
-        TimeManager.instance.gameClockLastDown = TimeManager.GetGameClockTimer();
     }
 
     /// <summary>Ends the drive at a turnover during a play. That play still counts as part of the drive.</summary>
@@ -60,8 +61,8 @@ public sealed partial class MatchStatsManager : Component {
             currentDrivePlays++;
             if (Game.IsPass) drivePassPlays++;
             else driveRunPlays++;
-            TimeManager.FinishPlay();
         }
+        TimeManager.FinishPlay();
         ResetDriveStats();
     }
 

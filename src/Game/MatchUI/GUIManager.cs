@@ -157,12 +157,15 @@ public sealed partial class GUIManager : Component {
 
     public void StartSecondHalf() {
         UnpauseGame();
+        // The last drive ended with the half. Halftime still showed it.
+        MatchStatsManager.instance.ResetDriveStats();
         scoreClock.EnableAllTimeouts();
         CameraMovement.instance.RestoreCameraType();
         FieldManager.instance.HideLines();
+        // The huddles depend on which side kicks off.
+        PlayManager.ShowPlaysForKickoff(MatchManager.instance.homeTeamGetsBallAtHalf ? Sides.Away : Sides.Home);
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
         PlayersManager.instance.PutAllPlayersInHuddle();
-        PlayManager.ShowPlaysForKickoff(MatchManager.instance.homeTeamGetsBallAtHalf ? Sides.Away : Sides.Home);
         MatchManager.instance.ChoosePlays();
         scoreClock.HideDownAndDistanceParent();
     }

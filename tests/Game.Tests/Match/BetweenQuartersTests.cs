@@ -62,6 +62,33 @@ public sealed class BetweenQuartersTests {
         }
     }
 
+    /// <summary>The receivers gather far downfield. They must be there before the camera shows the field.</summary>
+    [Theory, InlineData(2, true), InlineData(2, false), InlineData(4, true), InlineData(4, false)]
+    public void NobodyJumpsWhenTheKickoffAfterABreakIsCalled(int quarter, bool homeReceives) {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        Match.homeTeamGetsBallAtHalf = homeReceives;
+        TimeManager.SetQuarter(quarter);
+        TimeManager.SetGameClockToZero();
+        Match.checkForEndOfQuarter = true;
+        if (quarter == 2) {
+            Assert.True(game.RunUntil(() => Windows.pauseWindow.IsOpen, 10));
+            Windows.pauseWindow.ResumeGame();
+        } else {
+            Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 10));
+            if (homeReceives) Windows.coinTossManager.SelectKickReturn_HomeTeam();
+            else Windows.coinTossManager.SelectKickReturn_AwayTeam();
+        }
+        Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 5));
+        game.RunFor(0.5);
+        var men = Sides.All.SelectMany(side => side.Men).ToList();
+        var places = men.ConvertAll(man => man.trans.Position);
+        Play.PickPlaysForAI_SpectateMode();
+        Assert.True(Game.IsKickoff);
+        Assert.All(men.Zip(places), pair => Assert.InRange(
+            Vector3.Distance(pair.First.trans.Position, pair.Second), 0, 1));
+    }
+
     /// <summary>
     /// A user who still holds the run key when the half ends must not land on the button that quits the match.
     /// </summary>
