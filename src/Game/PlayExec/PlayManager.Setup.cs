@@ -68,7 +68,6 @@ public partial class PlayManager {
         field.SetDownMarkerTexture();
         DownAndDistanceMarker.instance.SetDownMarker();
         match.SaveMatchStateBeforePlay();
-        foreach (var side in Sides.All) side.CallScreen.audible = false;
         if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 
