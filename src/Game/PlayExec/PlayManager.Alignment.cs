@@ -13,9 +13,9 @@ public partial class PlayManager {
     readonly List<PlayerAI> flexDefenderList = [];
 
     /// <summary>
-    /// From left to right, each defender takes the next receiver. Defenders who are left over help on the last one. If a
-    /// user has given a man another assignment, he keeps it, and nobody takes his receiver: otherwise all others would
-    /// change theirs.
+    /// From left to right, each defender takes the next receiver. Defenders who are left over help on the last one. A
+    /// man to whom a user has given another assignment keeps it, and nobody takes his receiver: otherwise all others
+    /// would change theirs.
     /// </summary>
     public void SetManDefenseAssignments() {
         var offense = Game.OffensivePlayers;
