@@ -285,7 +285,6 @@ public partial class MatchManager : Component {
         playersManager.SetUserPlayer(-1);
         if (Game.Is2PMatch) playersManager.SetUserPlayerP2(-1);
         foreach (var side in Sides.All) side.CallScreen.HideWindow();
-        PlayArtManager.instance.DisableAllLines();
         DownAndDistanceMarker.instance.Hide();
         matchUIManager.HideOnScreenButtons();
         matchUIManager.HideActivePlayerNameAndStatus();

@@ -208,9 +208,8 @@ public sealed class DefensiveShiftsManager : Component {
 
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(delay);
-            // Something else may have ended the shift.
-            if (IsShifting(player)) player.SetPlayStartingPosition(player.trans.Position with { Y = 0 });
-            player.anim.SetInteger(PlayerAI.hash.shiftInt, (int)DefensiveShiftType.NoShift);
+            // The snap or a motion may have ended it before.
+            player.EndShift();
         }
     }
 

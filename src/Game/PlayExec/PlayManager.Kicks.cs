@@ -57,16 +57,15 @@ public partial class PlayManager {
     }
 
     static void PrepareKick(MatchManager match) {
-        var field = FieldManager.instance;
         var kicker = Game.Kicker;
         match.cameraScript.SetCameraType(CameraMoveType.Normal);
-        if (Game.IsFG) field.ToggleFieldGoalColliders(true);
-        else if (Game.IsPunt) {
+        if (Game.IsPunt) {
             const float northLimit = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD;
             const float southLimit = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
             float z = Math.Clamp(kicker.playStartPosition.Z, southLimit, northLimit);
             kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, z));
-        } else {
+        } else if (Game.IsKickoff) {
+            var field = FieldManager.instance;
             field.HideLines();
             field.SetBallOnTee();
             kicker.SetPlayStartingPosition(

@@ -147,11 +147,11 @@ public partial class PlayerAI {
         turnSpeed = motionTurnSpeed;
         SetPlayStartingPosition(position);
         SetTarget(position);
-        SetPlayerRoutePath(position.X, isPlayerMotioningToOppositeSide);
+        if (hasUsersAssignment) BeginPathAt(position.X);
+        else SetPlayerRoutePath(position.X, isPlayerMotioningToOppositeSide);
     }
 
     public void UpdatePlayStartPositionForDefenders() {
-        anim.SetInteger(hash.shiftInt, 0);
         SetTarget(playStartPosition);
         if (!reachedGoal) return;
         if (Vector3.Distance(trans.Position, playStartPosition) <= 1.5f * FieldManager.ONE_YARD) {

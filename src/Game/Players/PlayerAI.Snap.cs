@@ -24,11 +24,7 @@ public partial class PlayerAI {
 
     void StartOffense() {
         SetNextPointInPathAsTarget();
-        if (isInMotion) {
-            int ahead = Game.OffensiveFieldDirection;
-            bool hasChangedSides = originalPlayStartPosition.X * ahead > 0 != trans.Position.X * ahead > 0;
-            SetPlayerRoutePath(trans.Position.X, hasChangedSides);
-        }
+        if (isInMotion) BeginPathAt(trans.Position.X);
         if (Game.IsRun || Game.IsKickoff || offensiveAssignment != OffensiveAssignment.PassRoute) EnableMainCollider();
         if (!IsQB()
             && Game.IsNotDesignedQBRun

@@ -219,18 +219,27 @@ public partial class PlayersManager {
             man.SetTarget(man.trans.Position + new Vector3(direction.X, 0, direction.Y));
             anim.SetInteger(isSteered, 1);
             man.reachedGoal = false;
-        } else if (Game.IsPlayInactive && anim.GetInteger(isSteered) != 0 && PlayerAI.numberOfPlayersSet < 11) {
-            // While the offense is still lining up, a man whose user lets go of the stick walks to his own spot.
-            man.SetTarget(man.playStartPosition);
+        } else if (Game.IsPlayInactive && anim.GetInteger(isSteered) != 0) {
+            // Before the snap he gets back into his stance, with his face to the line.
             anim.SetInteger(isSteered, 0);
+            LeaveBeforeSnap(man);
         } else if (anim.GetInteger(isSteered) != 0 || Game.IsPlayInactive && man.reachedGoal) {
             man.SetTarget(man.trans.Position);
             man.reachedGoal = true;
-            // Before the snap he gets back into his stance, with his face to the line.
-            if (Game.IsPlayInactive) anim.SetInteger(isSteered, 0);
         }
         man.MovementManagement();
         if (Game.IsPlayInactive) WalkAtOnce(man);
+    }
+
+    /// <summary>
+    /// A man whom his user has moved before the snap stays where he is let go. But while the offense is lining up, he
+    /// walks on to his spot if he has not been there yet, or if he stands on the wrong side of the line.
+    /// </summary>
+    static void LeaveBeforeSnap(PlayerAI man) {
+        bool hasLinedUp = man.HasPlayerReachedPlayStartPosition()
+            && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z);
+        if (hasLinedUp || PlayerAI.numberOfPlayersSet >= 11) man.StayWherePlaced();
+        else man.SetTarget(man.playStartPosition);
     }
 
     /// <summary>Keeps a man off the benches and seats around the field: he runs along them.</summary>

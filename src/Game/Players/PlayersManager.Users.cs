@@ -55,6 +55,7 @@ public partial class PlayersManager {
     static void ReturnToComputer(PlayerAI man) {
         var anim = man.anim;
         var hash = PlayerAI.hash;
+        bool isWalking = anim.GetInteger(hash.controlledByUser) != 0;
         anim.SetInteger(hash.controlledByUser, 0);
         if (Game.IsPlayActive) {
             man.KeepChasing();
@@ -62,6 +63,7 @@ public partial class PlayersManager {
             man.reachedGoal = false;
         }
         if (Game.IsPlayActive || Game.IsPlayOver) return;
+        if (isWalking) LeaveBeforeSnap(man);
         if (anim.GetInteger(hash.atPlayPositionBool) == 0) {
             anim.SetInteger(hash.stanceInt, (int)Stance.None);
             return;

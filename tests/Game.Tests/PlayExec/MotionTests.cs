@@ -111,6 +111,14 @@ public sealed class MotionTests : IDisposable {
         Assert.NotEqual(before, after);
         play.SetManDefenseAssignments();
         Assert.Equal(after, Covered());
+
+        // The user sends one of them to blitz: the others keep their receivers.
+        int blitzer = Array.FindIndex(after, receiver => receiver is not null);
+        Game.DefensivePlayers[blitzer].SetBlitzDefense(Plays.self.blitzHole0.GetRoutePoints().AsSpan());
+        Game.DefensivePlayers[blitzer].hasUsersAssignment = true;
+        after[blitzer] = null;
+        play.SetManDefenseAssignments();
+        Assert.Equal(after, Covered());
     }
 
     /// <summary>Seven men must be on the line. The one who steps up is on the same side of the formation.</summary>

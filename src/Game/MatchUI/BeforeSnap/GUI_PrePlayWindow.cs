@@ -45,6 +45,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
         CancelAdjustment();
         HideAllSubWindows();
         HideAtOnce();
+        // The lines on the grass go away with the panel. If their key is still held, they come back with it.
+        isPlayArtKeyHeld = false;
     }
 
     public void HideAllSubWindows() {

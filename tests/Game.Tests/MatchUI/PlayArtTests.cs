@@ -1,0 +1,55 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The lines on the grass show what each man does at the snap.</summary>
+public sealed class PlayArtTests {
+    /// <summary>
+    /// The lines appear early. Until the snap men go in motion, which changes routes, coverages and zones.
+    /// </summary>
+    [Fact]
+    public void TheDrawingShowsTheRoutesCoveragesAndZonesThatArePlayed() {
+        int plays = 0;
+        int motions = 0;
+        for (int number = 0; number < 24; number++) {
+            var situation = new Situation(seed: 5, number, Kind.Pass);
+            using var game = Scenes.Headless(situation.Seed);
+            situation.Begin(game);
+            var art = PlayArtManager.instance;
+            art.DrawOffense();
+            art.EnableDefensiveLines();
+            bool hasMotion = false;
+            bool isSnapped = game.RunUntil(() => {
+                hasMotion |= PlayersManager.instance.IsThereAPlayerInMotion();
+                return Game.IsPlayActive;
+            }, 60);
+            // A flag before the snap ends the play.
+            if (!isSnapped) continue;
+            plays++;
+            if (hasMotion) motions++;
+
+            foreach (var man in Game.DefensivePlayers) {
+                var circle = art.defCircles[man.indexInFormation].points;
+                if (man.defensiveAssignment == DefensiveAssignment.ManCoverage)
+                    AssertNear(man.coverageOn!.playStartPosition, MiddleOf(circle));
+                else if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage)
+                    AssertNear(man.homePos, MiddleOf(circle));
+            }
+            foreach (var man in Game.OffensivePlayers[Slots.FirstReceiver..]) {
+                var line = art.offLines[man.indexInFormation].points;
+                // The last leg is cut short.
+                if (line.Count > 2) AssertNear(man.GetNextPointInPath(), line[1]);
+            }
+        }
+        Assert.True(plays > 20 && motions > 5, $"{plays} plays, {motions} with motion");
+    }
+
+    static Vector3 MiddleOf(List<Vector3> circle) =>
+        new(
+            (circle.Min(point => point.X) + circle.Max(point => point.X)) / 2,
+            0,
+            (circle.Min(point => point.Z) + circle.Max(point => point.Z)) / 2);
+
+    static void AssertNear(Vector3 expected, Vector3 drawn) {
+        float distance = Vector3.Distance(expected with { Y = 0 }, drawn with { Y = 0 });
+        Assert.InRange(distance, 0, 0.5f * FieldManager.ONE_YARD);
+    }
+}
