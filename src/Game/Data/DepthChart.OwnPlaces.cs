@@ -86,11 +86,27 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>Replaces a man who leaves the team. The next man in his roster slot must not inherit his places.</summary>
-    public void ReplaceForGood(int slot) {
+    /// <summary>
+    /// Replaces a man who leaves the team. In a trade, his places wait for the newcomers: until
+    /// <see cref="FillVacancies"/>, his substitutes keep their own.
+    /// </summary>
+    public void Leave(int slot) {
         SubInNextPlayerOnDepthChartForThisStarter(slot);
-        GiveUpOwnPlaces(slot);
-        ReturnToOwnPlaces();
+        // A negative number is nobody's. The next man in his roster slot must not inherit his places.
+        foreach (int[] owners in ownPlaces!) owners.AsSpan().Replace(slot, ~slot);
         if (MainRoster.GetPlayer(slot)?.CurrentInjury is { } injury) injury.startingPosition = StartingPosition.None;
+    }
+
+    /// <summary>Gives the places of men who have left to those who play there now.</summary>
+    public void FillVacancies() {
+        if (ownPlaces is null) return;
+        int[] left = [.. ownPlaces.SelectMany(owners => owners).Where(slot => slot < 0).Distinct()];
+        foreach (int slot in left) GiveUpOwnPlaces(slot);
+        ReturnToOwnPlaces();
+    }
+
+    public void ReplaceForGood(int slot) {
+        Leave(slot);
+        FillVacancies();
     }
 }

@@ -210,6 +210,26 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(before, chart.GetPlaybookFormations());
     }
 
+    /// <summary>Until the newcomer came, the fourth receiver had moved up, and the fifth had taken his place.</summary>
+    [Fact]
+    public void ATradedStarterIsReplacedByTheNewcomerAlone() {
+        var team = DataTeam.Make(new Dice(8));
+        var chart = team.TeamDepthChart;
+        int[] receivers = [3, 4, 5, 6, 7, 34, 46];
+        for (int i = 0; i < receivers.Length; i++)
+            team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
+        chart.SetBestStartersForAllPositions();
+        int[][] before = [.. chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
+        int leaving = chart.GetStartingWRXIndex();
+        int returner = chart.GetStartingKickReturnerIndex();
+        chart.Leave(leaving);
+        team.SetPlayer(leaving, DataTeam.Rated(Position.WR, 88));
+        chart.ArrangeNewcomer(leaving);
+        chart.FillVacancies();
+        Assert.NotEqual(leaving, returner);
+        Assert.Equal(before, chart.GetPlaybookFormations());
+    }
+
     /// <summary>Without enough tight ends, somebody else has to help out.</summary>
     [Fact]
     public void ANewcomerRelievesAManOfAnotherPosition() {
