@@ -105,6 +105,7 @@ public sealed partial class DepthChart {
         ReturnToOwnPlaces();
     }
 
+    /// <summary>Replaces a man who leaves the team without a trade. The men who move up for him stay there.</summary>
     public void ReplaceForGood(int slot) {
         Leave(slot);
         FillVacancies();

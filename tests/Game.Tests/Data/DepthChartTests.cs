@@ -249,6 +249,31 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal((starter, newcomer), (chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
     }
 
+    /// <summary>Files of older versions don't tell whose places they are, either.</summary>
+    [Fact]
+    public void AStarterWhoWasHurtWhenOthersWerePickedStillGetsHisPlaceBack() {
+        var team = DataTeam.Make(new Dice(9));
+        var chart = team.TeamDepthChart;
+        int passer = chart.GetStartingQBIndex();
+        int runner = chart.GetStartingRBIndex();
+        Hurt(passer);
+        chart.SetBestStartersForAllPositions();
+        Hurt(runner);
+        foreach (int slot in (int[])[passer, runner]) {
+            var injury = team.GetPlayer(slot)!.CurrentInjury!;
+            team.GetPlayer(slot)!.CurrentInjury = null;
+            Assert.True(chart.ReturnFromInjury(slot, injury));
+            chart.ReturnToOwnPlaces();
+            Assert.Equal(passer, chart.GetStartingQBIndex());
+        }
+        Assert.Equal(runner, chart.GetStartingRBIndex());
+
+        void Hurt(int slot) {
+            InjuryManager.CreateAndSetPlayerInjury(team, slot, allowMildGameInjures: false);
+            chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+        }
+    }
+
     /// <summary>The hurt starter is released, and another man gets his roster slot before the others heal.</summary>
     [Fact]
     public void ANewManInARosterSlotInheritsNoPlace() {
