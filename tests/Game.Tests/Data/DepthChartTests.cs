@@ -255,9 +255,9 @@ public sealed class DepthChartTests : IDisposable {
         var team = DataTeam.Make(new Dice(9));
         var chart = team.TeamDepthChart;
         int passer = chart.GetStartingQBIndex();
-        int runner = chart.GetStartingRBIndex();
         Hurt(passer);
         chart.SetBestStartersForAllPositions();
+        int runner = chart.GetStartingRBIndex();
         Hurt(runner);
         foreach (int slot in (int[])[passer, runner]) {
             var injury = team.GetPlayer(slot)!.CurrentInjury!;
