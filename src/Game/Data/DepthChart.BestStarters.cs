@@ -52,7 +52,7 @@ public sealed partial class DepthChart {
         int found = -1;
         foreach (var place in places) {
             found = FindNextPlayerInList(found + 1, position);
-            if (found >= 0) SubstitutePlayers(SlotOf(place), playerList[found]);
+            if (found >= 0) ExchangeInAll(allFormations, SlotOf(place), playerList[found]);
         }
     }
 
@@ -61,7 +61,7 @@ public sealed partial class DepthChart {
         OrderPlayersByOverall(position, except);
         int found = FindNextPlayerInList(0, position, allowOtherPositionsToStart: true);
         if (found < 0) return;
-        SubstitutePlayers(lineup[ReturnerSpot], playerList[found], subtituteInThisFormationOnly: lineup);
+        Exchange(lineup, lineup[ReturnerSpot], playerList[found]);
     }
 
     public void SetBestStartersFor_QB(Position position) => PickStarters(position, Start.QB);
@@ -109,6 +109,7 @@ public sealed partial class DepthChart {
             case Position.KR: SetBestStartersFor_KR(p); break;
             case Position.PR: SetBestStartersFor_PR(p); break;
         }
+        ownPlaces = null;
     }
 
     /// <summary>

@@ -33,17 +33,26 @@ public sealed partial class DepthChart {
         return MainRoster == roster
             && playerList is not null
             && playerOVR is not null
-            && allFormations?.Count == Lineups.Length
-            && allFormations.Zip(Lineups).All(pair => IsFilled(pair.First, pair.Second.Slots.Length));
+            && AreFilled(allFormations)
+            && (ownPlaces is null || AreFilled(ownPlaces));
+
+        bool AreFilled(List<int[]>? lineups) => lineups?.Count == Lineups.Length
+            && lineups.Zip(Lineups).All(pair => IsFilled(pair.First, pair.Second.Slots.Length));
 
         bool IsFilled(int[]? lineup, int spots) =>
             lineup?.Length == spots && Array.TrueForAll(lineup, slot => roster.GetPlayer(slot) is not null);
     }
 
-    public int[] kickRetPlayers => allFormations[StarterSpots[(int)StartingPosition.KR].Lineup];
-    public int[] puntRetPlayers => allFormations[StarterSpots[(int)StartingPosition.PR].Lineup];
+    static int KickReturnTeam => StarterSpots[(int)StartingPosition.KR].Lineup;
+    static int PuntReturnTeam => StarterSpots[(int)StartingPosition.PR].Lineup;
+    public int[] kickRetPlayers => allFormations[KickReturnTeam];
+    public int[] puntRetPlayers => allFormations[PuntReturnTeam];
 
-    public void SetDepthChartMainRoster(RosterData roster) => MainRoster = roster;
+    public void SetDepthChartMainRoster(RosterData roster) {
+        MainRoster = roster;
+        ownPlaces = null;
+    }
+
     public List<int[]> GetPlaybookFormations() => allFormations;
 
     /// <summary>The line-up itself, not a copy; null for a formation without one.</summary>

@@ -57,7 +57,7 @@ public static class InjuryManager {
         var place = teamData.TeamDepthChart.GetStartingPosition_Specific(playerIndex);
         if (FatigueManager.IsKeptForResting(teamData, place)) place = StartingPosition.None;
         var injury = new Injury(type, GetInjuryCategory(type), place, recovery, weeks, plays) {
-            isStandIn = teamData.TeamDepthChart.IsKeptForInjured(place)
+            isStandIn = teamData.TeamDepthChart.IsStandIn(playerIndex, place)
         };
         var player = teamData.MainRoster.GetPlayer(playerIndex)!;
         player.CurrentInjury = injury;

@@ -181,6 +181,127 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal((8, 35), (chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
     }
 
+    /// <summary>The weakest starter was chosen by the user, who may have his reasons. So were the reserves.</summary>
+    [Theory]
+    [InlineData(Position.WR, 60, null)]
+    [InlineData(Position.WR, 74, StartingPosition.WRZ)]
+    [InlineData(Position.OL, 74, StartingPosition.LG)]
+    [InlineData(Position.DB, 74, StartingPosition.SS)]
+    [InlineData(Position.K, 74, StartingPosition.K)]
+    public void ANewcomerOnlyReplacesTheWeakestStarter(Position position, int rating, StartingPosition? expected) {
+        var team = DataTeam.Make(new Dice(5));
+        var chart = team.TeamDepthChart;
+        for (int slot = 0; slot < 53; slot++)
+            if (team.GetPlayer(slot)!.PlayerPosition == position) team.SetPlayer(slot, DataTeam.Rated(position, 80));
+        if (expected is { } weakest)
+            team.SetPlayer(chart.GetPlayerIndexOfStarter(weakest), DataTeam.Rated(position, 70));
+        const int newcomer = 52;
+        chart.ReplaceForGood(newcomer);
+        int[][] before = [.. chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
+        int replaced = expected is { } place ? chart.GetPlayerIndexOfStarter(place) : newcomer;
+
+        team.SetPlayer(newcomer, DataTeam.Rated(position, rating));
+        team.GetPlayer(newcomer)!.CurrentInjury = Hurt();
+        chart.ArrangeNewcomer(newcomer);
+        Assert.Equal(before, chart.GetPlaybookFormations());
+        team.GetPlayer(newcomer)!.CurrentInjury = null;
+        chart.ArrangeNewcomer(newcomer);
+        foreach (int[] lineup in before) lineup.AsSpan().Replace(replaced, newcomer);
+        Assert.Equal(before, chart.GetPlaybookFormations());
+    }
+
+    /// <summary>Until the newcomer came, the fourth receiver had moved up, and the fifth had taken his place.</summary>
+    [Fact]
+    public void ATradedStarterIsReplacedByTheNewcomerAlone() {
+        var team = DataTeam.Make(new Dice(8));
+        var chart = team.TeamDepthChart;
+        int[] receivers = [3, 4, 5, 6, 7, 34, 46];
+        for (int i = 0; i < receivers.Length; i++)
+            team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
+        chart.SetBestStartersForAllPositions();
+        int[][] before = [.. chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
+        int leaving = chart.GetStartingWRXIndex();
+        int returner = chart.GetStartingKickReturnerIndex();
+        chart.Leave(leaving);
+        team.SetPlayer(leaving, DataTeam.Rated(Position.WR, 88));
+        chart.ArrangeNewcomer(leaving);
+        chart.FillVacancies();
+        Assert.NotEqual(leaving, returner);
+        Assert.Equal(before, chart.GetPlaybookFormations());
+    }
+
+    /// <summary>Without enough tight ends, somebody else has to help out.</summary>
+    [Fact]
+    public void ANewcomerRelievesAManOfAnotherPosition() {
+        var team = DataTeam.Make(new Dice(6));
+        var chart = team.TeamDepthChart;
+        int starter = chart.GetStartingTEIndex();
+        for (int slot = 0; slot < 53; slot++)
+            if (slot != starter && team.GetPlayer(slot)?.PlayerPosition == Position.TE) {
+                chart.ReplaceForGood(slot);
+                team.MainRoster.RemovePlayerFromRoster(slot);
+            }
+        Assert.NotEqual(Position.TE, chart.GetStartingTE2()!.PlayerPosition);
+        int newcomer = team.MainRoster.FindNextOpenRosterIndex();
+        team.SetPlayer(starter, DataTeam.Rated(Position.TE, 99));
+        team.SetPlayer(newcomer, DataTeam.Rated(Position.TE, 98));
+        chart.ArrangeNewcomer(newcomer);
+        Assert.Equal((starter, newcomer), (chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
+    }
+
+    /// <summary>Files of older versions don't tell whose places they are, either.</summary>
+    [Fact]
+    public void AStarterWhoWasHurtWhenOthersWerePickedStillGetsHisPlaceBack() {
+        var team = DataTeam.Make(new Dice(9));
+        var chart = team.TeamDepthChart;
+        int passer = chart.GetStartingQBIndex();
+        Hurt(passer);
+        chart.SetBestStartersForAllPositions();
+        int runner = chart.GetStartingRBIndex();
+        Hurt(runner);
+        foreach (int slot in (int[])[passer, runner]) {
+            var injury = team.GetPlayer(slot)!.CurrentInjury!;
+            team.GetPlayer(slot)!.CurrentInjury = null;
+            Assert.True(chart.ReturnFromInjury(slot, injury));
+            chart.ReturnToOwnPlaces();
+            Assert.Equal(passer, chart.GetStartingQBIndex());
+        }
+        Assert.Equal(runner, chart.GetStartingRBIndex());
+
+        void Hurt(int slot) {
+            InjuryManager.CreateAndSetPlayerInjury(team, slot, allowMildGameInjures: false);
+            chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+        }
+    }
+
+    /// <summary>The hurt starter is released, and another man gets his roster slot before the others heal.</summary>
+    [Fact]
+    public void ANewManInARosterSlotInheritsNoPlace() {
+        var team = DataTeam.Make(new Dice(7));
+        var chart = team.TeamDepthChart;
+        int released = chart.GetStartingQBIndex();
+        int other = chart.GetStartingRBIndex();
+        foreach (int slot in (int[])[released, other]) {
+            InjuryManager.CreateAndSetPlayerInjury(team, slot, allowMildGameInjures: false);
+            chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+        }
+        int standIn = chart.GetStartingQBIndex();
+        var former = team.GetPlayer(released)!;
+        chart.ReplaceForGood(released);
+        team.SetPlayer(released, DataTeam.Rated(Position.QB, 1));
+        chart.ArrangeNewcomer(released);
+
+        var injury = team.GetPlayer(other)!.CurrentInjury!;
+        team.GetPlayer(other)!.CurrentInjury = null;
+        Assert.True(chart.ReturnFromInjury(other, injury));
+        chart.ReturnToOwnPlaces();
+        Assert.Equal((standIn, other), (chart.GetStartingQBIndex(), chart.GetStartingRBIndex()));
+        Assert.DoesNotContain(chart.GetPlaybookFormations(), lineup => lineup.Contains(released));
+        // He comes back from the practice squad, and heals.
+        team.SetPlayer(released, former);
+        Assert.False(chart.ReturnFromInjury(released, former.CurrentInjury!));
+    }
+
     [Fact]
     public void NoLineUpEverHasAnEmptySpotOrTheSamePlayerTwice() {
         for (ulong seed = 0; seed < 5; seed++) {

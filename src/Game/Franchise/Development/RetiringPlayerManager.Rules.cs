@@ -17,7 +17,7 @@ public partial class RetiringPlayerManager {
             if (team.GetPlayer(slot) is not { } player) continue;
             if (!WillPlayerRetire(player.Age, player.GetOverall())) continue;
             league.retiringPlayerList.Add(player);
-            team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+            team.TeamDepthChart.ReplaceForGood(slot);
             team.MainRoster.RemovePlayerFromRoster(slot);
         }
         for (int slot = 0; slot < team.GetNumberOfPlayersOnPracticeSquad(); slot++) {

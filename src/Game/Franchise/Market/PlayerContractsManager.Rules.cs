@@ -116,7 +116,7 @@ public partial class PlayerContractsManager {
     static void LetGo(Member member) {
         var player = member.Player;
         if (member.RosterType == RosterType.MainTeamRoster)
-            UserTeam.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(member.Slot);
+            UserTeam.TeamDepthChart.ReplaceForGood(member.Slot);
         // Draftees stay in the draft class, where -1 years mark them as released.
         if (member.RosterType == RosterType.Draft) player.YearsRemainingOnContract = -1;
         else GetRosterFromType(member.RosterType).RemovePlayerFromRoster(member.Slot);

@@ -12,6 +12,7 @@ public partial class FranchiseManager {
                 player.CurrentInjury = null;
                 team.TeamDepthChart.ReturnFromInjury(player.IndexOnTeam, injury);
             }
+            team.TeamDepthChart.ReturnToOwnPlaces();
             foreach (var player in team.PracticeSquad.GetPlayers())
                 if (player?.CurrentInjury is { } injury && Heal(injury, weeksWhenAllHeal: 1))
                     player.CurrentInjury = null;

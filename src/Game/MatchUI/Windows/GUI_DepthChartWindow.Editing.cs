@@ -69,7 +69,7 @@ public sealed partial class GUI_DepthChartWindow {
             return;
         }
 
-        Chart.SubInNextPlayerOnDepthChartForThisStarter(showingPlayerIndex);
+        Chart.ReplaceForGood(showingPlayerIndex);
         teamData.MainRoster.RemovePlayerFromRoster(showingPlayerIndex);
         squad.SetPlayer(squad.FindNextOpenRosterIndex(), player);
         needToSaveOnExit = true;

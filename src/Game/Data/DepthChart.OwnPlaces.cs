@@ -1,0 +1,113 @@
+namespace OrvoFootball;
+
+// Everybody's own places, while others stand in for men who are hurt or rest.
+public sealed partial class DepthChart {
+    /// <summary>
+    /// The line-ups as they will be once everybody is back. Null while they are no different, and in older files.
+    /// </summary>
+    List<int[]>? ownPlaces;
+
+    /// <summary>
+    /// Call this before a man is replaced who will come back. Men who were hurt when the starters were picked come back
+    /// to the places that they had.
+    /// </summary>
+    void KeepOwnPlaces() {
+        if (ownPlaces is not null) return;
+        ownPlaces = [.. allFormations.Select(lineup => lineup.ToArray())];
+        foreach (var man in MainRoster.GetPlayers()) {
+            if (man?.CurrentInjury is not { isStandIn: false, startingPosition: < StartingPosition.KR } injury) continue;
+            var (lineup, spot, _) = StarterSpots[(int)injury.startingPosition];
+            ExchangeInAll(ownPlaces, ownPlaces[lineup][spot], man.IndexOnTeam);
+        }
+    }
+
+    /// <summary>
+    /// Puts everybody back into his own places, except for those who are missing and those who start for them.
+    /// </summary>
+    public void ReturnToOwnPlaces(List<FatigueManager.FatiguedPlayer>? resting = null) {
+        if (ownPlaces is null) return;
+        bool isComplete = true;
+        for (int i = 0; i < allFormations.Count; i++) {
+            int[] lineup = allFormations[i];
+            int[] owners = ownPlaces[i];
+            // Whoever has to leave may have a place of his own that has been looked at already. Each change puts
+            // another man where he belongs, so this ends.
+            for (int spot = 0; spot < lineup.Length; spot++) {
+                int owner = owners[spot];
+                if (lineup[spot] == owner || IsMissing(owner) || StartsForMissing(owner, i)) continue;
+                Exchange(lineup, lineup[spot], owner);
+                spot = -1;
+            }
+            isComplete &= lineup.AsSpan().SequenceEqual(owners);
+        }
+        if (isComplete && resting is null or []) ownPlaces = null;
+
+        bool IsMissing(int slot) =>
+            MainRoster.GetPlayer(slot) is not { CurrentInjury: null }
+            || resting is not null && IsPlayerOnFatigueList(slot, resting);
+
+        bool StartsForMissing(int slot, int lineup) =>
+            Array.IndexOf(allFormations[lineup], slot) is >= 0 and var spot
+            && IsStartersSpot(lineup, spot)
+            && IsMissing(ownPlaces[lineup][spot]);
+    }
+
+    /// <summary>Whether a man is picked for the spot. Most spots of special teams go to any reserves.</summary>
+    static bool IsStartersSpot(int lineup, int spot) =>
+        Lineups[lineup].Base != BaseFormation.Special_Teams
+        || Array.Exists(StarterSpots, starter => starter.Lineup == lineup && starter.Spot == spot);
+
+    /// <summary>Whether he starts there only until another man is back.</summary>
+    public bool IsStandIn(int slot, StartingPosition place) {
+        if (place == StartingPosition.None) return false;
+        var (lineup, spot, _) = StarterSpots[(int)place];
+        return ownPlaces is null ? IsKeptForInjured(place) : ownPlaces[lineup][spot] != slot;
+    }
+
+    /// <summary>Whether he is out of his own places on offense or defense, or in those of another man.</summary>
+    bool IsAway(int slot) {
+        for (int i = 0; i < allFormations.Count; i++) {
+            if (Lineups[i].Base == BaseFormation.Special_Teams) continue;
+            if (Array.IndexOf(allFormations[i], slot) != Array.IndexOf(ownPlaces![i], slot)) return true;
+        }
+        return false;
+    }
+
+    bool IsBenched(int slot) => IsAway(slot) && GetStartingPosition_Specific(slot) == StartingPosition.None;
+    bool IsInOwnPlace(int slot) => !IsAway(slot) && GetStartingPosition_Specific(slot) != StartingPosition.None;
+
+    /// <summary>Leaves his places to the men who play there now.</summary>
+    void GiveUpOwnPlaces(int slot) {
+        for (int i = 0; i < allFormations.Count; i++) {
+            int[] lineup = allFormations[i];
+            int[] owners = ownPlaces![i];
+            while (Array.IndexOf(owners, slot) is >= 0 and var spot && lineup[spot] != slot)
+                Exchange(owners, slot, lineup[spot]);
+        }
+    }
+
+    /// <summary>
+    /// Replaces a man who leaves the team. In a trade, his places wait for the newcomers: until
+    /// <see cref="FillVacancies"/>, his substitutes keep their own.
+    /// </summary>
+    public void Leave(int slot) {
+        SubInNextPlayerOnDepthChartForThisStarter(slot);
+        // A negative number is nobody's. The next man in his roster slot must not inherit his places.
+        foreach (int[] owners in ownPlaces!) owners.AsSpan().Replace(slot, ~slot);
+        if (MainRoster.GetPlayer(slot)?.CurrentInjury is { } injury) injury.startingPosition = StartingPosition.None;
+    }
+
+    /// <summary>Gives the places of men who have left to those who play there now.</summary>
+    public void FillVacancies() {
+        if (ownPlaces is null) return;
+        int[] left = [.. ownPlaces.SelectMany(owners => owners).Where(slot => slot < 0).Distinct()];
+        foreach (int slot in left) GiveUpOwnPlaces(slot);
+        ReturnToOwnPlaces();
+    }
+
+    /// <summary>Replaces a man who leaves the team without a trade. The men who move up for him stay there.</summary>
+    public void ReplaceForGood(int slot) {
+        Leave(slot);
+        FillVacancies();
+    }
+}
