@@ -18,7 +18,7 @@ public static class SaveFile {
     const int Format = 1;
     const int LongestRecord = 1 << 25;
     const int LongestFile = LongestRecord + (1 << 20);
-    /// <summary>Maximum bytes of a header. Lists show its texts, and would stop at one of millions of letters.</summary>
+    /// <summary>Maximum bytes of a header. Lists show its texts: millions of letters would stop them.</summary>
     const int LongestHeader = 20_000;
     /// <summary>Formats count up from 1, so a number this high means damage.</summary>
     const int FirstImpossibleFormat = 100;
