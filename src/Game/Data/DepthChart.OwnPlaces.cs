@@ -30,12 +30,14 @@ public sealed partial class DepthChart {
         for (int i = 0; i < allFormations.Count; i++) {
             int[] lineup = allFormations[i];
             int[] owners = ownPlaces[i];
-            // Whoever has to leave may have a place of his own that has been looked at already. Each change puts
-            // another man where he belongs, so this ends.
-            for (int spot = 0; spot < lineup.Length; spot++) {
+            // Each change puts another man where he belongs, so there are never more changes than men.
+            int changesLeft = lineup.Length;
+            for (int spot = 0; spot < lineup.Length && changesLeft > 0; spot++) {
                 int owner = owners[spot];
                 if (lineup[spot] == owner || IsMissing(owner) || StartsForMissing(owner, i)) continue;
                 Exchange(lineup, lineup[spot], owner);
+                changesLeft--;
+                // Whoever had to leave may have a place of his own that has been looked at already.
                 spot = -1;
             }
             isComplete &= lineup.AsSpan().SequenceEqual(owners);
