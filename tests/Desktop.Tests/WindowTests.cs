@@ -482,15 +482,20 @@ public sealed class WindowTests : IDisposable {
     }
 
     /// <summary>The first click only asks. A second one closes the window, and so does a shutdown.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void ClosingTheWindowDuringAFranchiseMatchAsksForConfirmation(bool shutsDown) {
+    [Theory]
+    [InlineData(GameType.SeasonMode, false)]
+    [InlineData(GameType.SeasonMode, true)]
+    [InlineData(GameType.QuickMatch, false)]
+    public void ClosingTheWindowDuringAMatchAsksForConfirmation(GameType type, bool shutsDown) {
         const int terminate = 15;
         using var window = Open(size: small);
         var world = window.World;
         world.Show("Match");
         GiveFocus(window);
         Until(window, () => !LoadingScreenManager.self.IsVisible());
-        PersistentData.gameType = GameType.SeasonMode;
+        PersistentData.gameType = type;
+        // Nothing is lost if he only watches.
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
         bool isAsked = false;
         world.Run(CloseTwice());
         window.Run();
