@@ -113,7 +113,10 @@ public static partial class Scenes {
                 previousMenu = () => GUIManager.instance.pauseWindow.ReturnFromStats(ofPlayers: true)
             }),
             depthChartWindow = scene.Add(new GUI_DepthChartWindow {
-                previousMenu = () => GUIManager.instance.pauseWindow.ShowWindow()
+                previousMenu = () => {
+                    var pause = GUIManager.instance.pauseWindow;
+                    pause.ReturnToGameSection(pause.depthChart_Btn);
+                }
             }),
             optionsMenu = scene.Add(new OptionsMenuManager {
                 previousMenu = () => GUIManager.instance.pauseWindow.HideOptions()

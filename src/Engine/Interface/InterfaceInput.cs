@@ -71,7 +71,8 @@ public sealed partial class InterfaceInput {
     /// Devices that are ignored, if two users share a screen and only one may use it; null if all count.
     /// </summary>
     public IReadOnlyList<int>? IgnoredDevices { get; set; }
-    bool IsAllowed(int device) => IgnoredDevices?.Contains(device) != true;
+    /// <summary>Whether the device may use the open menu.</summary>
+    public bool IsAllowed(int device) => IgnoredDevices?.Contains(device) != true;
 
     /// <summary>
     /// Whether keys and controllers steer something outside the interface, such as the men of a match. They then

@@ -96,8 +96,7 @@ public sealed class MenuStack : Component {
     /// </summary>
     static List<int>? DevicesOfOther(Player player) {
         var users = UserManager.instance;
-        bool hasDevice = users.GetUser((int)player) is { devices.Count: > 0 };
-        return hasDevice ? users.GetUser(1 - (int)player)?.devices : null;
+        return users.HasDevice(player) ? users.GetUser(1 - (int)player)?.devices : null;
     }
 
     /// <summary>

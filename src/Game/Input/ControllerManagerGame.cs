@@ -49,8 +49,7 @@ public partial class ControllerManagerGame : Component {
             if (IsRequested(menu, PressedPause)) gui.pauseWindow.ResumeByButton();
         } else if (menu == gui.gameStatsWindow) {
             if (IsRequested(menu, PressedPause)) gui.ReturnToPreviousMenu();
-        } else if (isOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
-            // The match can also be paused while a foul or the coin toss waits for an answer.
+        } else if (isOnField || gui.IsWaitingForAnswer) {
             if (PressedPause(Player.One)) gui.Pause(Player.One);
             else if (Game.Is2PMatch && PressedPause(Player.Two)) gui.Pause(Player.Two);
         }
@@ -74,9 +73,12 @@ public partial class ControllerManagerGame : Component {
 
     /// <summary>
     /// Whether <paramref name="pressed"/> is true for the user who controls the menu, or for either if both control it.
+    /// If he has lost his controller, the other one can close his menu.
     /// </summary>
     static bool IsRequested(IMenu? menu, Func<Player, bool> pressed) =>
-        menu?.OnlyUser is { } player ? pressed(player) : pressed(Player.One) || pressed(Player.Two);
+        menu?.OnlyUser is { } player && UserManager.instance.HasDevice(player)
+            ? pressed(player)
+            : pressed(Player.One) || pressed(Player.Two);
 
     static bool PressedBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);
 

@@ -94,6 +94,8 @@ public partial class UserManager {
         return false;
     }
 
+    /// <summary>Whether the user has a device: player two has none until he presses a button.</summary>
+    public bool HasDevice(Player user) => GetUser((int)user) is { devices.Count: > 0 };
     /// <summary>
     /// Whether keyboard and mouse belong to this user. For the other one, <see cref="KeyWentDown"/> is always false.
     /// </summary>
@@ -110,7 +112,13 @@ public partial class UserManager {
     /// Whether the user is shown controller buttons. If he has a keyboard, too, the device used last decides.
     /// </summary>
     public bool PlaysWithPad(int userIndex) =>
-        IsControllerAttached(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
+        HoldsController(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
+    /// <summary>
+    /// Whether the user holds a controller, even a disconnected one. Until he takes another device, keys would tell him
+    /// nothing.
+    /// </summary>
+    bool HoldsController(int userIndex) =>
+        GetUser(userIndex) is { HasController: true } or { lost: > 0, devices.Count: 0 };
     public bool KeyWentDown(int userIndex, int key) =>
         HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.WentDown(0, key);
     public bool KeyIsHeld(int userIndex, int key) =>

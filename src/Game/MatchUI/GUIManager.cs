@@ -88,12 +88,21 @@ public sealed partial class GUIManager : Component {
     /// <summary>Closes the open menu or panel. If none is open, opens the pause menu, but not during a play.</summary>
     public void HandleEscapePress() {
         if (!ControllerManagerGame.IsOnField) {
-            ReturnToPreviousMenu();
+            // One user's Escape doesn't close the other one's menu.
+            if (World.Current.Interface.IsAllowed(0)) ReturnToPreviousMenu();
+            else if (IsWaitingForAnswer) PauseByEscape();
             return;
         }
         bool isPanelClosing = IsTrueForEscapeUser(IsChangingPlay) || IsTrueForEscapeUser(TryCloseAudible);
-        if (!isPanelClosing) Pause(UserManager.instance.KeyboardHolder ?? Player.One);
+        if (!isPanelClosing) PauseByEscape();
     }
+
+    void PauseByEscape() => Pause(UserManager.instance.KeyboardHolder ?? Player.One);
+
+    /// <summary>
+    /// Whether a foul or the coin toss waits for an answer. Either user can pause the match meanwhile.
+    /// </summary>
+    internal bool IsWaitingForAnswer => MenuStack.self.Uppermost is GUI_Penalties or CoinTossManager;
 
     /// <summary>
     /// Whether the condition is true for a user who owns Escape: the one with the keyboard, or both if neither has it.

@@ -52,8 +52,24 @@ public partial class PlayManager {
             PlayType.FG => plays.dspc_fgBlock,
             PlayType.Punt => Chance(50) ? plays.dspc_puntReturnLeft : plays.dspc_puntReturnRight,
             PlayType.Kickoff => plays.dspc_kickRetMid,
-            _ => GetDefensivePlayForAI(),
+            _ => FitToBook(GetDefensivePlayForAI(), Sides.Defense.CallScreen.defPlaybook),
         };
+    }
+
+    /// <summary>
+    /// Replaces a call whose front is not in the user's playbook: first by one with as many defensive backs, then by
+    /// one with the same coverage. The computer borrows such a front if its own playbook lacks a coverage.
+    /// </summary>
+    static PlayDataDef FitToBook(PlayDataDef call, IReadOnlyList<FormationData> book) {
+        if (book.Any(listed => listed.GetFormationPositions() == call.formation)) return call;
+        return book
+            .Where(listed => listed.formationType == FormationType.Defense)
+            .SelectMany(listed => listed.plays)
+            .OfType<PlayDataDef>()
+            .MinBy(play => (MissingBacks(play), play.playConcept != call.playConcept)) ?? call;
+
+        int MissingBacks(PlayDataDef play) => Math.Abs(
+            play.formation.GetDefensiveBacksInFormation() - call.formation.GetDefensiveBacksInFormation());
     }
 
     static void PrepareKick(MatchManager match) {

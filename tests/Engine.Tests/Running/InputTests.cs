@@ -63,4 +63,36 @@ public class InputTests {
         Assert.Equal((2, 0, Vector2.Zero), (detached, input.LastUsed, input.Stick(2, Pads.LeftStick)));
         Assert.Equal([0], input.Devices);
     }
+
+    /// <summary>The user may have pressed them for another program. What he held before, he can still let go.</summary>
+    [Fact]
+    public void ForgottenPressesAreNeverHeardAndHeldButtonsComeUpOnce() {
+        using var world = Worlds.New();
+        var input = world.Input;
+        var heard = new List<string>();
+        world.Always.Add(new Noter("", [])).OnFrame = () => {
+            foreach (char key in "ab") {
+                if (input.WentDown(0, key)) heard.Add($"{key} down");
+                if (input.CameUp(0, key)) heard.Add($"{key} up");
+            }
+            if (input.Typed != "" || input.Wheel != 0) heard.Add("text or wheel");
+        };
+        input.Press(0, 'a');
+        world.Frame();
+        for (int i = 0; i < 3; i++) {
+            input.Release(0, 'a');
+            input.Press(0, 'b');
+            input.Release(0, 'b');
+            input.Press(0, 'a');
+            input.Type("a");
+            input.TurnWheel(1);
+            input.ForgetPresses();
+        }
+        world.RunFor(0.2);
+        Assert.Equal(["a down", "a up"], heard);
+        input.Release(0, 'a');
+        input.Press(0, 'b');
+        world.RunFor(0.1);
+        Assert.Equal(["a down", "a up", "b down"], heard);
+    }
 }

@@ -200,6 +200,13 @@ public sealed class TeamSelectTests : IDisposable {
     public void PlayerTwosFirstButtonPressJoinsTheMatchWithoutChoosingATeam() {
         OpenTeams(GameMode.PlayerVsPlayer);
         Assert.Equal((true, "Press any button to join"), (Teams.home.join_Txt.IsShown, Teams.home.join_Txt.Text));
+        // Player one takes the keyboard, and no controller could join.
+        SavedGameManager.self.gameSettings.ignoreControllers = true;
+        game.RunFor(0.1);
+        game.Tap(0, 'k');
+        Assert.Equal("Controllers are off in the settings", Teams.home.join_Txt.Text);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        SavedGameManager.self.gameSettings.ignoreControllers = false;
         game.Tap(2, Pads.South);
         Assert.Equal((false, TeamSelectStage.Team), (Teams.home.join_Txt.IsShown, Teams.home.Stage));
         game.Tap(2, Pads.South);

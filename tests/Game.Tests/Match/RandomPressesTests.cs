@@ -109,9 +109,14 @@ public sealed class RandomPressesTests {
                 bool isChanging = isBeforeSnap && (!MatchManager.instance.allowSnap || frame % 400 == 0);
                 if (!isAsked && (isInMenu || isChanging)) {
                     game.Tap(0, Keys.Escape);
+                    // Only the user who opened a menu can close it.
+                    foreach (int device in devices)
+                        if (isInMenu && device > 0 && !ControllerManagerGame.IsOnField) game.Tap(device, Pads.East);
+                    // Escape pauses if its user changes nothing.
+                    if (isChanging && !ControllerManagerGame.IsOnField) game.Tap(0, Keys.Escape);
                     // Controllers have their own button to cancel a change.
-                    foreach (var hand in hands)
-                        if (isChanging && hand.IsPad) hand.JukeLeft();
+                    for (int i = 0; i < hands.Length; i++)
+                        if (isChanging && hands[i].IsPad && !PanelOf(i).IsHomeVisible) hands[i].JukeLeft();
                 } else if (!Game.IsPlayActive) {
                     foreach (var hand in hands) {
                         // Takes the highlighted formation, and then the first play of the page.
@@ -123,6 +128,10 @@ public sealed class RandomPressesTests {
             game.Frame();
         }
         Assert.Fail($"No play is played: {Where()}");
+
+        static GUI_PrePlayWindow PanelOf(int hand) => Game.Is2PMatch && hand == 1
+            ? GUIManager.instance.prePlayWindowP2
+            : GUIManager.instance.prePlayWindow;
     }
 
     /// <summary>Names of the panel's open views.</summary>

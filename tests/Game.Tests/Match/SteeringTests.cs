@@ -338,6 +338,18 @@ public sealed class SteeringTests {
         Assert.True(!notice.IsOpen && !game.Clock.IsPaused);
     }
 
+    /// <summary>He has just chosen that himself, and must not be asked to reconnect it.</summary>
+    [Fact]
+    public void AUserWhoTurnsControllersOffPlaysOnWithTheKeyboard() {
+        using var game = Start(GameMode.PlayerVsAI, 5, 35, userAttacks: true, 1);
+        game.Tap(1, Pads.Start);
+        game.RunFor(0.5);
+        SavedGameManager.self.gameSettings.ignoreControllers = true;
+        game.Tap(0, Keys.Escape);
+        game.RunFor(0.5);
+        Assert.Equal((false, false), (game.FindAll<LostDeviceWindow>()[0].IsOpen, game.Clock.IsPaused));
+    }
+
     [Fact]
     public void ADefenderMayMoveBeforeTheSnapButNotCrossTheLineOfScrimmage() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Closing the program during a match of a franchise asks first. "No" changes nothing in the match.</summary>
+/// <summary>Closing the program during a match asks first. "No" changes nothing in the match.</summary>
 public sealed class CloseGameTests : IDisposable {
     World game = null!;
 
@@ -111,18 +111,22 @@ public sealed class CloseGameTests : IDisposable {
         Assert.True(Question.AllowEnd());
     }
 
-    [Fact]
-    public void ClosingTheProgramNeedsConfirmationOnlyDuringAnUnfinishedFranchiseMatch() {
-        StartMatch(GameMode.PlayerVsAI, 0);
-        PersistentData.gameType = GameType.QuickMatch;
-        Assert.True(Question.AllowEnd());
-        PersistentData.gameType = GameType.SeasonMode;
+    /// <summary>"Quit game" in the pause menu asks at the same times.</summary>
+    [Theory]
+    [InlineData(GameMode.PlayerVsAI, GameType.QuickMatch, true)]
+    [InlineData(GameMode.Coach, GameType.SeasonMode, true)]
+    [InlineData(GameMode.Spectate, GameType.SeasonMode, true)]
+    [InlineData(GameMode.Spectate, GameType.QuickMatch, false)]
+    public void ClosingTheProgramAsksUntilTheLastWhistleUnlessNothingWouldBeLost(GameMode mode, GameType type,
+        bool asks) {
+        StartMatch(mode, 0);
+        PersistentData.gameType = type;
         MatchManager.instance.isDecided = true;
         Assert.True(Question.AllowEnd());
         MatchManager.instance.isDecided = false;
         LoadingScreenManager.self.ShowWindow();
         Assert.True(Question.AllowEnd());
         LoadingScreenManager.self.HideWindowImmediately();
-        Assert.False(Question.AllowEnd());
+        Assert.Equal(!asks, Question.AllowEnd());
     }
 }

@@ -70,7 +70,7 @@ public class MatchMenuTests {
         toss.HideWindow();
     }
 
-    static Penalty Holding(int team) {
+    internal static Penalty Holding(int team) {
         bool isUsers = team == PersistentData.GetUserTeamIndex();
         var player = Sides.Of(isUser: isUsers).Team.GetPlayer(0)!;
         return new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat,
@@ -321,6 +321,27 @@ public class MatchMenuTests {
         Assert.Equal(("HALFTIME", pause.resumeGame_Btn), (pause.gameStatusSummary_Txt.Text, game.Focus));
         game.Tap(hand, hand == 0 ? Keys.Return : Pads.South);
         Assert.False(pause.IsOpen);
+    }
+
+    /// <summary>At halftime a hasty press would otherwise start the second half.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void LeavingTheDepthChartReturnsTheFocusToTheButtonThatOpenedIt(bool isHalftime) {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI);
+        var windows = GUIManager.instance;
+        var pause = windows.pauseWindow;
+        PassToss(game);
+        if (isHalftime) windows.ShowHalftime();
+        else pause.ShowWindow();
+        game.RunFor(1);
+        game.Choose("keys", pause.depthChart_Btn);
+        game.RunFor(0.5);
+        Assert.True(windows.depthChartWindow.IsOpen);
+        game.Tap(0, Keys.Escape);
+        game.RunFor(0.5);
+        Assert.Equal((true, pause.depthChart_Btn), (pause.IsOpen, game.Focus));
+        game.Choose("keys", pause.resumeGame_Btn);
+        game.RunFor(0.5);
+        Assert.False(pause.IsVisible());
     }
 
     /// <summary>The button that pauses the match also resumes it, and starts the second half.</summary>

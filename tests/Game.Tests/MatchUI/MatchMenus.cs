@@ -68,18 +68,23 @@ static class MatchMenus {
     });
 
     /// <summary>Whether this text is anywhere on the screen.</summary>
-    internal static bool Sees(this World game, string text) {
-        return IsIn(game.Screen);
+    internal static bool Sees(this World game, string text) => FindText(game.Screen, text) is not null;
 
-        bool IsIn(Element part) =>
-            part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(IsIn));
+    /// <summary>The element with this text.</summary>
+    internal static Element WithText(this World game, string text) =>
+        FindText(game.Screen, text) ?? throw new InvalidOperationException($"'{text}' is not shown.");
+
+    static Element? FindText(Element within, string text) {
+        if (within is not { IsShown: true, Alpha: > 0.5f }) return null;
+        if (within.Text == text) return within;
+        return within.Children.Select(child => FindText(child, text)).FirstOrDefault(found => found is not null);
     }
 
     /// <summary>Finds an element by the name of its field.</summary>
     internal static Element Named(this World game, string name) =>
         Find(game.Screen, name) ?? throw new InvalidOperationException($"Nothing that is named '{name}' is shown.");
 
-    static Element? Find(Element within, string name) {
+    internal static Element? Find(Element within, string name) {
         if (!within.IsShown || within.Alpha <= 0) return null;
         if (within.Name == name) return within;
         return within.Children.Select(child => Find(child, name)).FirstOrDefault(found => found is not null);

@@ -98,7 +98,16 @@ public sealed partial class TeamSelectManager : MenuWindow {
         hasPlayerTwo = users.GetUser((int)Player.Two) is { devices.Count: > 0 };
         if (hasPlayerTwo != hadPlayerTwo) World.Current.Interface.RefreshHints(Root);
         home.join_Txt.IsShown = !hasPlayerTwo && home.Stage == TeamSelectStage.Team;
-        home.join_Txt.Text = users.IsDeviceFree ? "Press any button to join" : "Connect a controller to join";
+        home.join_Txt.Text = WayToJoin;
+    }
+
+    static string WayToJoin {
+        get {
+            if (UserManager.instance.IsDeviceFree) return "Press any button to join";
+            return World.Current.Input.IgnoresControllers
+                ? "Controllers are off in the settings"
+                : "Connect a controller to join";
+        }
     }
 
     // ---- what both sides decide

@@ -8,6 +8,7 @@ public partial class GUI_PrePlayWindow {
     }
     /// <summary>How many users are changing the play: the clocks and the snap wait for the last of them.</summary>
     static ref int openAdjustments => ref Shared<Statics>.Value.openAdjustments;
+    internal static bool IsPlayChanging => openAdjustments > 0;
     /// <summary>Whether the game clock ran when the first user stopped it.</summary>
     public static ref bool wasClockRunning => ref Shared<Statics>.Value.wasClockRunning;
 
@@ -210,6 +211,7 @@ public partial class GUI_PrePlayWindow {
 
     public void AcceptNewTeamStrategy() {
         StrategyView.ApplyCurrentStrategy();
+        MatchManager.instance.SpendHold();
         ShowHomeWindow();
         ResumeMatch();
     }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The question to a user who closes the program during a match of a franchise, because the match would be lost. Until
-/// he answers, the match is paused.
+/// The question to a user who closes the program during a match, because the match would be lost. Until he answers, the
+/// match is paused.
 /// </summary>
 public sealed partial class CloseGameWindow : MenuWindow {
     public static CloseGameWindow instance {
@@ -22,8 +22,7 @@ public sealed partial class CloseGameWindow : MenuWindow {
     /// try closes the program.
     /// </summary>
     public bool AllowEnd() {
-        bool isPlaying = !MatchManager.instance.isDecided && !LoadingScreenManager.self.IsVisible();
-        if (IsOpen || !isPlaying || !Game.IsSeasonMode) return true;
+        if (IsOpen || LoadingScreenManager.self.IsVisible() || !GUI_PauseWindow.WouldLoseMatch) return true;
         ShowWindow();
         return false;
     }

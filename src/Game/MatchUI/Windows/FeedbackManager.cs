@@ -86,7 +86,7 @@ public sealed partial class FeedbackManager : MenuWindow {
 
     void Leave() {
         Sounds.PlayButtonBack();
-        pauseWindow.ShowWindow();
+        pauseWindow.ReturnToGameSection(pauseWindow.feedback_Btn);
         HideWindow();
     }
 

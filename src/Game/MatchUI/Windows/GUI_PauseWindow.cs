@@ -206,11 +206,17 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     static Team MenuTeam => GUIManager.instance.menuPlayer == Player.One ? Team.Player1 : Team.Player2;
 
-    /// <summary>Asks first, unless nothing would be lost: after the end, or when watching an exhibition.</summary>
+    /// <summary>
+    /// Whether quitting now would lose the match, so that the user is asked first. After the last whistle nothing is
+    /// lost, nor when he watches an exhibition.
+    /// </summary>
+    internal static bool WouldLoseMatch =>
+        !MatchManager.instance.isDecided && (Game.IsNotSpectateMode || Game.IsSeasonMode);
+
     public void QuitGame() {
         Sounds.PlayButtonClick();
-        if (MatchManager.instance.isDecided || Game.IsSpectateMode && !Game.IsSeasonMode) LeaveMatch();
-        else confirmQuit_CG.Open();
+        if (WouldLoseMatch) confirmQuit_CG.Open();
+        else LeaveMatch();
     }
 
     void LeaveMatch() {
@@ -244,6 +250,12 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     void ShowOptions(Action<OptionsMenuManager> page) {
         GoTo(GUIManager.instance.optionsMenu);
         page(GUIManager.instance.optionsMenu);
+    }
+
+    /// <summary>Returns from a window that opened from here, and puts the focus on its button.</summary>
+    internal void ReturnToGameSection(Element opener) {
+        ShowWindow();
+        ShowSection(GameSection, atOnce: true, opener);
     }
 
     /// <summary>Returns from the options, and puts the focus on the button of the page that was shown last.</summary>
