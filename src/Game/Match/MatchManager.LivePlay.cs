@@ -56,11 +56,10 @@ public partial class MatchManager {
     /// </summary>
     static bool IsPressForWindow =>
         Game.HasScreenOverlay
-        || Game.IsPlaybookVisible
         || GUI_PrePlayWindow.IsPlayChanging
         || World.Current.Input.IsHeld(0, Keys.MouseLeft) && World.Current.Interface.IsPointerOver;
 
-    /// <summary>Called when a press has answered a question for which the match was paused.</summary>
+    /// <summary>Called when a press has called a play or chosen a strategy.</summary>
     internal void SpendHold() => isHoldSpent = true;
 
     public void RunActivePlayActionsForAllPlayers() {

@@ -207,6 +207,7 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.Equal("Controllers are off in the settings", Teams.home.join_Txt.Text);
         Assert.Empty(TextFaults.Find(game.Screen));
         SavedGameManager.self.gameSettings.ignoreControllers = false;
+        game.RunFor(0.1);
         game.Tap(2, Pads.South);
         Assert.Equal((false, TeamSelectStage.Team), (Teams.home.join_Txt.IsShown, Teams.home.Stage));
         game.Tap(2, Pads.South);

@@ -54,6 +54,7 @@ public partial class PlaybookManager {
     void PrepareToSetPlay() {
         DetermineIfClockShouldStart_OnSelectPlay();
         DelayShifts();
+        MatchManager.instance.SpendHold();
         checkForStickInput = checkForButtonInput = true;
     }
 
