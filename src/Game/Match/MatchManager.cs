@@ -98,18 +98,19 @@ public partial class MatchManager : Component {
     public void SetCameraForMode() =>
         cameraScript.SetCameraType(Game.UserDoesNotControlPlayers ? CameraMoveType.Coach : CameraMoveType.Normal);
 
+    bool IsQuarterOver =>
+        checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && !isDecided;
+    /// <summary>Whether the last play is over and has a winner, who doesn't celebrate yet.</summary>
+    public bool IsWonOnTime => IsQuarterOver && TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied;
+
     protected override void Frame() {
         if (PersistentData.inLabScene) return;
         var men = playersManager;
         men.ReadInputs();
         // No quarter ends while its last play is still being resolved.
-        if (checkForEndOfQuarter
-            && !GoesOnWithoutTime
-            && TimeManager.HasGameClockExpired()
-            && playResolution is not { IsRunning: true }
-            && !isDecided) {
+        if (IsQuarterOver && playResolution is not { IsRunning: true }) {
             bool isSimulation = SpeedSimulationManager.instance is { IsRunning: true };
-            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) {
+            if (IsWonOnTime && !isSimulation) {
                 GUIManager.instance.scoreClock.HideNextPlay();
                 StartRoutine(CelebrateVictory());
             } else if (TimeManager.IsSecondQuarter() && !isSimulation) StartRoutine(EndHalf());

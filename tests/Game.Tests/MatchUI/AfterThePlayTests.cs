@@ -121,6 +121,51 @@ public sealed class AfterThePlayTests {
         }
     }
 
+    /// <summary>
+    /// The match ends in the frame after <see cref="PlayManager.CleanUpPlay"/>, which would show another shot first.
+    /// </summary>
+    [Theory, InlineData(PlayEndType.MadeFG, 3), InlineData(PlayEndType.MissedFG, 0)]
+    public void AKickThatEndsTheMatchIsFollowedByTheWinners(PlayEndType end, int points) {
+        using var scenario = new Scenario(quarter: 4, seconds: 2, spot: 80, down: 4, home: 1);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        scenario.RunToSnap();
+        TimeManager.SetGameClockToZero();
+        scenario.End(end, points: points);
+        var shots = new List<(CameraMoveType, bool)>();
+        Assert.True(scenario.World.RunUntil(() => {
+            var shot = (Camera.cameraType, Camera.Jubilation is not null);
+            if (shots.Count == 0 || shots[^1] != shot) shots.Add(shot);
+            return shot.Item2;
+        }, 10), "Nobody celebrates");
+        Assert.Equal([(CameraMoveType.Normal, false), (CameraMoveType.AfterPlay, true)], shots);
+    }
+
+    /// <summary>The teammate stands behind him at first, and walks past him on the way to the huddle.</summary>
+    [Fact]
+    public void NobodyWalksBetweenTheCameraAndTheManWhoCelebrates() {
+        using var scenario = new Scenario();
+        scenario.End(PlayEndType.Tackle, yards: 12);
+        var runner = Scenario.Men.ballHolderScript!;
+        var teammate = Game.OffensivePlayers[Slots.Center];
+        var aside = runner.trans.Position + 11 * Vector3.UnitX;
+        foreach (var man in Sides.All.SelectMany(side => side.Men))
+            if (man != runner) man.trans.JumpTo(aside);
+        teammate.trans.JumpTo(runner.trans.Position + 1.5f * Vector3.UnitZ);
+        runner.trans.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        runner.SetCelebrationFromCategory(CelebrationCategory.Generic, "FIRST DOWN");
+        scenario.World.RunFor(1);
+        Assert.Same(runner.trans, Camera.afterPlayFaceTarget);
+        for (int frame = 0; frame < 240; frame++) {
+            scenario.World.Frame();
+            var eye = Camera.Lens.Eye with { Y = 0 };
+            var way = runner.trans.Position - eye;
+            var from = teammate.trans.Position - eye;
+            float share = Vector3.Dot(from, way) / way.LengthSquared();
+            bool isBetween = share is > 0 and < 0.9f && (from - share * way).Length() < 0.7f;
+            Assert.False(isBetween && Camera.IsSeen(teammate), $"He hides him in frame {frame}");
+        }
+    }
+
     /// <summary>Recovered onside kicks and failed two-point conversions are announced, too.</summary>
     [Fact]
     public void FumblesAndSafetiesAreAnnouncedOnTheScreen() {

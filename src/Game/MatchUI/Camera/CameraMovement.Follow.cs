@@ -82,7 +82,7 @@ public sealed partial class CameraMovement {
         }
         Glide(seconds);
 
-        if (cameraType == CameraMoveType.AfterPlay) shotCameraState = (Node.Position, Node.Rotation, speed, turnSpeed);
+        lastView = (cameraType, Node.Position, Node.Rotation, speed, turnSpeed);
         if (Jubilation is { } scene) {
             scene.GoOn(seconds);
         } else if (jubilation is not null) {
