@@ -1,8 +1,19 @@
 namespace OrvoFootball;
 
-// The effects of an accepted penalty.
+// The effects of a penalty, and what is kept so that it can take a play back.
+//
+// Before a play      SaveMatchStateBeforePlay keeps the situation and both teams' stats. That happens when the play is
+//                    set up, and when it is chosen: a delay of game comes before any set-up.
+// Accepted penalty   EnforcePenalty sets isTakenBack, and brings back the stats with the score, the ball's place between
+//                    the sidelines, and whether this is a try. A turnover is undone: ball, line to gain and possession
+//                    are as before. Then it marks off the yards from savedLineOfScrim, which only a play that counts
+//                    has moved (BookPlay). In the clean-up, the men's stats of this play are thrown away.
+// Facemask           The gain counts, so RecordDespiteFoul books it first, and keeps the new stats in place of the old.
+// Declined penalty   The play counts. Before the snap there was none, and the same is brought back.
 public partial class MatchManager {
-    /// <summary>The stats of both teams before the play, which an accepted penalty brings back.</summary>
+    /// <summary>The situation before the play, and the one that it left.</summary>
+    public SavedMatchState beforePlay, afterPlay;
+    /// <summary>The stats of both teams before the play.</summary>
     (TeamGameStats User, TeamGameStats Comp) statsBeforePlay;
 
     public void SaveMatchStateBeforePlay() {
@@ -17,6 +28,33 @@ public partial class MatchManager {
         PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
         gameLength, Sides.User.Stats.score, Sides.Other.Stats.score,
         TimeManager.IsGameClockRunning(), runningPat);
+
+    /// <summary>Takes the play back, marks off the penalty, and has both sides choose again.</summary>
+    void EnforcePenalty(Penalty foul) {
+        playManager.AddToCurrentPlayLog($"There was a penalty on the play - {foul}.  It was accepted");
+        isTakenBack = true;
+        // A touchdown on the play is undone, and with it the try. A foul during a try leaves the try to be played.
+        if (!runningPat) allowPATAfterTimeHasExpired = false;
+        isPlayOwed |= GivesAnotherPlay(foul);
+        if (foul.time == PenaltyTime.PrePlay) afterPlay = beforePlay;
+        if (foul.type == PenaltyType.KickoffOutOfBounds)
+            ChangePossession(ChangePosType.Location, flipField: true, FieldManager.KICKOFF_OOB_LOCATION);
+        else {
+            if (KeepsGain(foul)) RecordDespiteFoul();
+            RestoreMatchStateAfterPenalty();
+            // The team's stats are back by now, and get the penalty.
+            ApplyPenalty();
+        }
+        ChooseNewPlay();
+    }
+
+    /// <summary>The play counts. If the foul kept it from beginning, both sides choose again.</summary>
+    void DeclinePenalty(Penalty foul) {
+        playManager.AddToCurrentPlayLog($"There was a penalty on the play - {foul}.  It was declined");
+        if (foul.time != PenaltyTime.PrePlay) return;
+        RestoreMatchStateAfterPenalty();
+        ChooseNewPlay();
+    }
 
     public void RestoreMatchStateAfterPenalty() {
         ballHashPosition = beforePlay.Hash;

@@ -15,9 +15,6 @@ public partial class MatchManager : Component {
     /// <summary>Steps from one decision of the men to the next.</summary>
     public const int aiActionInterval = 1;
 
-    /// <summary>The situation that an accepted penalty restores, and the one that a declined penalty leaves.</summary>
-    public SavedMatchState beforePlay, afterPlay;
-
     /// <summary>The yards that the last resolved play gained. Not reliable after a touchdown.</summary>
     public int lastPlayYardsGained;
     /// <summary>The x of the spot where the ball lies.</summary>

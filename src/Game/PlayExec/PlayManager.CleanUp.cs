@@ -6,7 +6,6 @@ public partial class PlayManager {
     public void CleanUpPlay() {
         var match = MatchManager.instance;
         var windows = GUIManager.instance;
-        var penalties = PenaltyManager.instance;
         // The turnover is cleared below, but the rest of the clean-up still depends on it.
         bool wasTurnover = match.turnover;
         bool wasTouchdown = playEndType == PlayEndType.Touchdown;
@@ -21,11 +20,10 @@ public partial class PlayManager {
                 && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) {
                 RecordFirstDown(match, wasTurnover);
             }
-            bool isUndone = penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted;
-            if (!isUndone || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
+            if (!match.isTakenBack || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
 
-        RecordStats(penalties);
+        RecordStats(match);
         windows.popupStats.SetupPopupStatsWindow();
         PlayersManager.instance.ballHolderScript = null;
         match.turnover = false;
@@ -166,11 +164,10 @@ public partial class PlayManager {
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
     }
 
-    void RecordStats(PenaltyManager penalties) {
-        if (penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted && !live.CountsDespiteFoul)
-            ClearCurrentPlayStats();
+    void RecordStats(MatchManager match) {
+        if (match.isTakenBack && !live.CountsDespiteFoul) ClearCurrentPlayStats();
         else ApplyCurrentPlayStatsToPlayers();
-        penalties.ClearPenalty();
+        PenaltyManager.instance.ClearPenalty();
     }
 
     /// <summary>Adds the players' stats in this play to those in the match, and clears them.</summary>

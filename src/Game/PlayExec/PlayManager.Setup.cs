@@ -4,33 +4,61 @@ namespace OrvoFootball;
 
 // Sets up a play: from two calls to 22 men who know their parts.
 public partial class PlayManager {
+    /// <summary>Sets up a play, or one side's part of it again after an audible.</summary>
     /// <param name="playerCallingAudible">The user who calls the audible, 1 or 2. Ignored if there is none.</param>
     public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay,
         bool isPlayFlipped, bool isAudible, int playerCallingAudible) {
+        var match = MatchManager.instance;
+        bool isOffensesAudible = isAudible && playerCallingAudible == (int)Sides.Offense.Player + 1;
+        bool hasOffenseNewPlay = !isAudible || isOffensesAudible;
+        bool hasDefenseNewPlay = !isOffensesAudible;
+        // First of all, because everything below is already a part of the new play.
         if (!isAudible) LivePlay.Begin();
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
         TimeoutManager.EndTimeOut();
-        var match = MatchManager.instance;
-        var men = PlayersManager.instance;
-        var windows = GUIManager.instance;
-        var field = FieldManager.instance;
-        bool userAttacks = Sides.Offense.IsUser;
-        bool isOffensesAudible = isAudible && playerCallingAudible == (int)Sides.Offense.Player + 1;
-        if (isAudible) {
-            windows.UnpauseGame();
-            if (playerCallingAudible == 0) World.Current.Log.Info("Player calling audible is 0 -> should be 1 or 2");
-        }
+        if (isAudible) ResumeAfterAudible(playerCallingAudible);
 
+        StoreCalls(offensivePlay, defensivePlay, isPlayFlipped);
+        // On a try, the kind of play has just moved the ball, and everybody lines up by it.
+        DressField(match, isAudible);
+        // A substitute's ratings and build decide how he lines up.
+        if (!isAudible) PutTeamsOnField();
+        if (hasOffenseNewPlay) SetUpOffense(isAudible);
+        if (hasDefenseNewPlay) foreach (var man in Game.DefensivePlayers) man.ForgetUsersOrders();
+        // The defense lines up against the offense's places, so it does that again after any audible.
+        SetUpDefense(isAudible);
+
+        PrepareBeforeSnap(match);
+        ChooseWhoSteersAndSnaps(isAudible);
+        if (isOffensesAudible) ShoutAudible(match);
+        match.SaveMatchStateBeforePlay();
+        ShowSituation();
+    }
+
+    static void ResumeAfterAudible(int playerCallingAudible) {
+        GUIManager.instance.UnpauseGame();
+        if (playerCallingAudible == 0) World.Current.Log.Info("Player calling audible is 0 -> should be 1 or 2");
+    }
+
+    /// <summary>Keeps the calls of both sides, but replaces a defense that does not fit the offense's play.</summary>
+    void StoreCalls(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped) {
         savedOffPlay = offensivePlay;
         playType = offensivePlay.playType;
         playTypeSpecific = offensivePlay.playTypeSpecific;
-        var called = defensivePlay;
-        savedDefPlay = defensivePlay = SpotTryAndFitDefense(match, offensivePlay, defensivePlay);
+        // All kickers use the right foot, and come to a held ball from its left.
+        savedFlip = isPlayFlipped && Game.IsNotFG;
+
+        savedDefPlay = SpotTryAndFitDefense(MatchManager.instance, offensivePlay, defensivePlay);
         // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the
         // other user would read it, too.
-        if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUser && Game.IsNot2PMatch)
-            windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");
+        bool isReplaced = savedDefPlay != defensivePlay && Game.IsRunOrPass;
+        if (isReplaced && Sides.Defense.IsUser && Game.IsNot2PMatch)
+            GUIManager.instance.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {savedDefPlay.GetPlayName()}");
+    }
 
+    /// <summary>Puts officials, chains and posts where this play needs them.</summary>
+    static void DressField(MatchManager match, bool isAudible) {
+        var field = FieldManager.instance;
         // Close to the offense's own goal, the posts would stand between the men and the camera behind them.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);
         field.ToggleUprights(!isNearOwnGoal || match.cameraScript.GetCameraType() != CameraMoveType.Normal);
@@ -38,42 +66,19 @@ public partial class PlayManager {
         field.SetRefereePositions();
         field.SetChainGangPositions();
         field.ToggleFieldGoalColliders(Game.IsFG);
-        if (isOffensesAudible && match.soundOn) AudioManager.self.qbAudio.PlayAudible();
-
-        // All kickers use the right foot, and come to a held ball from its left.
-        savedFlip = isPlayFlipped &= Game.IsNotFG;
-        int ahead = Game.OffensiveFieldDirection;
-        int flip = isPlayFlipped ? -ahead : ahead;
-        if (!isAudible) {
-            foreach (var side in Sides.All)
-                PutOnField(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
-        }
-
-        // An audible changes one side's play. The other side keeps what its user has changed.
-        if (!isAudible || isOffensesAudible) SetUpOffense(flip, isAudible);
-        if (!isOffensesAudible) foreach (var man in Game.DefensivePlayers) man.ForgetUsersOrders();
-        SetUpDefense(flip, isAudible);
-
-        PrepareBeforeSnap(match, men);
-        ChooseWhoSteersAndSnaps(men, userAttacks, isAudible);
-        if (Game.IsKickoff || Game.IsFG) {
-            if (userAttacks) MatchUIManager.instance.ShowActivePlayerNameAndStatus(Game.Kicker);
-            else MatchUIManager.instance.ShowActivePlayerNameAndStatusP2(Game.Kicker);
-        }
-        if (isOffensesAudible) {
-            Game.OffensiveQB.anim.SetInteger(PlayerAI.hash.audibleInt, World.Current.Dice.Int(1, 7));
-            men.ResetAudible(Game.OffensiveQB.anim);
-        }
-
-        field.SetDownMarkerTexture();
-        DownAndDistanceMarker.instance.SetDownMarker();
-        match.SaveMatchStateBeforePlay();
-        if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 
-    /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
-    void SetUpOffense(int flip, bool isAudible) {
+    void PutTeamsOnField() {
+        foreach (var side in Sides.All)
+            PutOnField(side, side.IsOnOffense ? savedOffPlay.formation : savedDefPlay.formation);
+    }
+
+    /// <summary>Direction of the play's right side on the field: 1 is +x, -1 is -x.</summary>
+    int DirectionOfRight => savedFlip ? -Game.OffensiveFieldDirection : Game.OffensiveFieldDirection;
+
+    void SetUpOffense(bool isAudible) {
         var match = MatchManager.instance;
+        int flip = DirectionOfRight;
         var offense = Game.OffensivePlayers;
         var formation = savedOffPlay.formation;
         PlayerAI.numberOfPlayersSet = 0;
@@ -93,8 +98,8 @@ public partial class PlayManager {
     }
 
     /// <summary>Men to whom a user has given another assignment or another spot keep it.</summary>
-    /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
-    void SetUpDefense(int flip, bool isAudible) {
+    void SetUpDefense(bool isAudible) {
+        int flip = DirectionOfRight;
         var defense = Game.DefensivePlayers;
         var formation = savedDefPlay.formation;
         for (int i = 0; i < defense.Count; i++) {
@@ -139,7 +144,8 @@ public partial class PlayManager {
         }
     }
 
-    void PrepareBeforeSnap(MatchManager match, PlayersManager men) {
+    static void PrepareBeforeSnap(MatchManager match) {
+        var men = PlayersManager.instance;
         DefensiveShiftsManager.self.SetAllowShifts();
         men.AllowPlayerCycle();
         match.AllowSnap(framesToWaitBeforeAllowingSnap: 50);
@@ -151,7 +157,9 @@ public partial class PlayManager {
         MatchUIManager.instance.HideRecieverButtons();
     }
 
-    static void ChooseWhoSteersAndSnaps(PlayersManager men, bool userAttacks, bool isAudible) {
+    static void ChooseWhoSteersAndSnaps(bool isAudible) {
+        var men = PlayersManager.instance;
+        bool userAttacks = Sides.Offense.IsUser;
         bool usersSteer = Game.UserControlsPlayers;
         bool isTwo = Game.Is2PMatch;
         if (usersSteer) {
@@ -164,6 +172,25 @@ public partial class PlayManager {
             }
         } else if (!userAttacks) men.SetUserPlayer(-1);
         if (!isAudible && (!usersSteer || !userAttacks && !isTwo)) men.AISnapBall();
+    }
+
+    /// <summary>Lets the passer shout the new play, and point at what he has seen.</summary>
+    static void ShoutAudible(MatchManager match) {
+        if (match.soundOn) AudioManager.self.qbAudio.PlayAudible();
+        var passer = Game.OffensiveQB.anim;
+        passer.SetInteger(PlayerAI.hash.audibleInt, World.Current.Dice.Int(1, 7));
+        PlayersManager.instance.ResetAudible(passer);
+    }
+
+    static void ShowSituation() {
+        var marks = MatchUIManager.instance;
+        if (Game.IsKickoff || Game.IsFG) {
+            if (Sides.Offense.IsUser) marks.ShowActivePlayerNameAndStatus(Game.Kicker);
+            else marks.ShowActivePlayerNameAndStatusP2(Game.Kicker);
+        }
+        FieldManager.instance.SetDownMarkerTexture();
+        DownAndDistanceMarker.instance.SetDownMarker();
+        if (Game.IsRun || Game.IsPass || Game.IsFG) GUIManager.instance.popupStats.ShowWindow();
     }
 
     /// <summary>Sets both plays up again.</summary>
