@@ -2,14 +2,18 @@ namespace OrvoFootball;
 
 // The effects of a penalty, and what is kept so that it can take a play back.
 //
-// Before a play      SaveMatchStateBeforePlay keeps the situation and both teams' stats. That happens when the play is
-//                    set up, and when it is chosen: a delay of game comes before any set-up.
-// Accepted penalty   EnforcePenalty sets isTakenBack, and brings back the stats with the score, the ball's place between
-//                    the sidelines, and whether this is a try. A turnover is undone: ball, line to gain and possession
-//                    are as before. Then it marks off the yards from savedLineOfScrim, which only a play that counts
-//                    has moved (BookPlay). In the clean-up, the men's stats of this play are thrown away.
-// Facemask           The gain counts, so RecordDespiteFoul books it first, and keeps the new stats in place of the old.
-// Declined penalty   The play counts. Before the snap there was none, and the same is brought back.
+// Kept before a play: the situation and both teams' stats, by SaveMatchStateBeforePlay. It is called when play calling
+// opens, because a delay of game comes before any set-up, and again at the set-up.
+//
+// Brought back by an accepted penalty: both teams' stats with their scores, the ball's place between the sidelines, and
+// whether this is a try. A turnover is called off before the clean-up would give the ball away. The down is still the
+// old one, and the men's stats of the play are thrown away in the clean-up. The time that was played is gone.
+//
+// Then the yards are marked off: usually from savedLineOfScrim, where the play began.
+//
+// After a facemask the play's gain counts, except on a touchdown, a turnover or a try. After a kickoff out of bounds,
+// nothing is brought back: the receivers get the ball. A declined foul before the snap left no play that could count,
+// so the kept state returns there, too.
 public partial class MatchManager {
     /// <summary>The situation before the play, and the one that it left.</summary>
     public SavedMatchState beforePlay, afterPlay;

@@ -4,38 +4,28 @@ namespace OrvoFootball;
 public partial class PlayManager {
     static bool ComputerDefends => !Sides.Defense.IsCalledByUser;
 
-    /// <summary>
-    /// Puts the ball on the spot of a try. Returns the play that the defense will run, which may replace its call.
-    /// </summary>
-    static PlayDataDef SpotTryAndFitDefense(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
+    /// <summary>Puts the ball where this kind of try starts.</summary>
+    static void SpotTry(MatchManager match) {
+        const float unitsBesideMiddle = 0.1f;
+        match.SpotTry(isKick: Game.IsFG);
+        if (Game.IsFG) match.ballHashPosition = 0;
+        float x = Game.IsFG ? Game.OffensiveFieldDirection * unitsBesideMiddle : match.ballHashPosition;
+        BallManager.instance.SetPosition(new(x, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
+    }
+
+    /// <summary>The play that the defense will run: it may have called one that doesn't fit the offense's.</summary>
+    static PlayDataDef FitDefense(PlayDataDef called) {
         var plays = Plays.self;
-        bool computerDefends = ComputerDefends;
-        match.onsideKick = offense == plays.spc_onsideKick;
-        switch (offense.playType) {
-            case PlayType.FG:
-                if (match.runningPat) {
-                    match.SpotTry(isKick: true);
-                    match.ballHashPosition = 0;
-                    BallManager.instance.SetPosition(
-                        new(Game.OffensiveFieldDirection * 0.1f, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
-                }
-                return computerDefends ? plays.dspc_fgBlock : defense;
-            case PlayType.Punt:
-                return computerDefends ? plays.dspc_puntBlock : defense;
-            case PlayType.Kickoff:
-                TimeManager.SetRunPlayClock(false);
-                if (match.onsideKick) return plays.dspc_kickRetOnside;
-                return computerDefends ? plays.dspc_kickRetMid : defense;
+        if (Game.IsKickoff && MatchManager.instance.onsideKick) return plays.dspc_kickRetOnside;
+        if (Game.IsSpecialTeamsPlay) {
+            if (!ComputerDefends) return called;
+            if (Game.IsFG) return plays.dspc_fgBlock;
+            return Game.IsPunt ? plays.dspc_puntBlock : plays.dspc_kickRetMid;
         }
 
-        if (match.runningPat) {
-            match.SpotTry(isKick: false);
-            BallManager.instance.SetPosition(
-                new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
-            return (PlayDataDef)plays.fourFourPlays.plays[0];
-        }
-        bool isForKicks = defense.formation == plays.fgBlockForm || defense.formation == plays.puntRetForm;
-        return isForKicks ? (PlayDataDef)plays.nickelPlays.plays[0] : defense;
+        if (Game.IsRunningPAT) return (PlayDataDef)plays.fourFourPlays.plays[0];
+        bool isForKicks = called.formation == plays.fgBlockForm || called.formation == plays.puntRetForm;
+        return isForKicks ? (PlayDataDef)plays.nickelPlays.plays[0] : called;
     }
 
     /// <summary>Whether a field goal is within range of the offense's kicker.</summary>
@@ -82,6 +72,7 @@ public partial class PlayManager {
             kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, z));
         } else if (Game.IsKickoff) {
             var field = FieldManager.instance;
+            TimeManager.SetRunPlayClock(false);
             field.HideLines();
             field.SetBallOnTee();
             kicker.SetPlayStartingPosition(

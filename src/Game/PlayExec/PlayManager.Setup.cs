@@ -10,28 +10,30 @@ public partial class PlayManager {
         bool isPlayFlipped, bool isAudible, int playerCallingAudible) {
         var match = MatchManager.instance;
         bool isOffensesAudible = isAudible && playerCallingAudible == (int)Sides.Offense.Player + 1;
-        bool hasOffenseNewPlay = !isAudible || isOffensesAudible;
-        bool hasDefenseNewPlay = !isOffensesAudible;
-        // First of all, because everything below is already a part of the new play.
+        // Nothing of the last play may be left when the calls are stored and the men get their new stances.
         if (!isAudible) LivePlay.Begin();
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
         TimeoutManager.EndTimeOut();
         if (isAudible) ResumeAfterAudible(playerCallingAudible);
-
         StoreCalls(offensivePlay, defensivePlay, isPlayFlipped);
-        // On a try, the kind of play has just moved the ball, and everybody lines up by it.
-        DressField(match, isAudible);
-        // A substitute's ratings and build decide how he lines up.
+
+        // Everything on the field has its place by the ball, and a kick is tried from another spot than a play for two.
+        if (match.runningPat) SpotTry(match);
+        PrepareField(match, isAudible);
+        // Each man lines up as fast as he is, so substitutes come in first. An audible changes nobody.
         if (!isAudible) PutTeamsOnField();
-        if (hasOffenseNewPlay) SetUpOffense(isAudible);
-        if (hasDefenseNewPlay) foreach (var man in Game.DefensivePlayers) man.ForgetUsersOrders();
-        // The defense lines up against the offense's places, so it does that again after any audible.
+        // An audible changes one side's play. The defense lines up again in any case, by the offense's new places, but
+        // keeps what its user has changed unless the new play is its own.
+        if (!isAudible || isOffensesAudible) SetUpOffense(isAudible);
+        if (!isOffensesAudible) foreach (var man in Game.DefensivePlayers) man.ForgetUsersOrders();
         SetUpDefense(isAudible);
 
+        // Users take their men last, because lining up takes them away.
         PrepareBeforeSnap(match);
         ChooseWhoSteersAndSnaps(isAudible);
         if (isOffensesAudible) ShoutAudible(match);
         match.SaveMatchStateBeforePlay();
+        // The stats card shows the situation that was just saved.
         ShowSituation();
     }
 
@@ -45,10 +47,11 @@ public partial class PlayManager {
         savedOffPlay = offensivePlay;
         playType = offensivePlay.playType;
         playTypeSpecific = offensivePlay.playTypeSpecific;
+        MatchManager.instance.onsideKick = offensivePlay == Plays.self.spc_onsideKick;
         // All kickers use the right foot, and come to a held ball from its left.
         savedFlip = isPlayFlipped && Game.IsNotFG;
 
-        savedDefPlay = SpotTryAndFitDefense(MatchManager.instance, offensivePlay, defensivePlay);
+        savedDefPlay = FitDefense(defensivePlay);
         // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the
         // other user would read it, too.
         bool isReplaced = savedDefPlay != defensivePlay && Game.IsRunOrPass;
@@ -57,7 +60,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Puts officials, chains and posts where this play needs them.</summary>
-    static void DressField(MatchManager match, bool isAudible) {
+    static void PrepareField(MatchManager match, bool isAudible) {
         var field = FieldManager.instance;
         // Close to the offense's own goal, the posts would stand between the men and the camera behind them.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);
