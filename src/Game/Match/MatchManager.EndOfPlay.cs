@@ -92,7 +92,7 @@ public partial class MatchManager {
         }
     }
 
-    /// <summary>Shows the result at the score. A notice replaces the one before, so the weightiest comes last.</summary>
+    /// <summary>Shows the result at the score. Each notice replaces the one before: the weightiest is last.</summary>
     void AnnounceResult(PlayEndType end) {
         var scoreClock = GUIManager.instance.scoreClock;
         scoreClock.ShowWindow();

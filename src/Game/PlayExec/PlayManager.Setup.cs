@@ -62,10 +62,10 @@ public partial class PlayManager {
     /// <summary>Puts officials, chains and posts where this play needs them.</summary>
     static void PrepareField(MatchManager match, bool isAudible) {
         var field = FieldManager.instance;
+        if (!isAudible) match.cameraScript.RestoreCameraType();
         // Close to the offense's own goal, the posts would stand between the men and the camera behind them.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);
         field.ToggleUprights(!isNearOwnGoal || match.cameraScript.GetCameraType() != CameraMoveType.Normal);
-        if (!isAudible) match.cameraScript.RestoreCameraType();
         field.SetRefereePositions();
         field.SetChainGangPositions();
         field.ToggleFieldGoalColliders(Game.IsFG);

@@ -44,7 +44,9 @@ public sealed class FieldPositionTests {
     public void TheGoalPostsAreHiddenWhereTheyWouldBlockTheCamera(bool isNorth) {
         foreach (var (spot, isShown) in ((int, bool)[])[(5, false), (30, true), (95, true)]) {
             using var scenario = new Scenario(isNorth: isNorth, spot: spot);
-            Match.cameraScript.cameraType = CameraMoveType.Normal;
+            Match.cameraScript.userPrefersCoachView = false;
+            // The last play is still shown when the next one is called.
+            Match.cameraScript.cameraType = CameraMoveType.AfterPlay;
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
             Assert.Equal(isShown, FieldManager.instance.fgUprights.IsActive);
         }
