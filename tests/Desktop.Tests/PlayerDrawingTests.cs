@@ -260,32 +260,42 @@ public class PlayerDrawingTests {
         }
     }
 
-    /// <summary>Edges of a man must also be drawn smoothly.</summary>
+    /// <summary>Studio for a single man at night, who is seen from above.</summary>
+    static MenStudio NightStudio() => new() { Light = Light.Night, Detail = _ => Detail.Low, Reach = 6 };
+
+    static Raylib_cs.Color[] ColorsFromAbove(MenStudio studio) {
+        var man = studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12));
+        var picture = studio.Render([man], new(new(0, 6, -2), default, 24), default, 320, 320, new(0, 0, 255, 255));
+        Raylib_cs.Color[] colors = [.. Enumerable.Range(0, 320 * 320)
+            .Select(i => Raylib.GetImageColor(picture, i % 320, i / 320))];
+        Raylib.UnloadImage(picture);
+        return colors;
+    }
+
     [Fact]
     public void AtNightEveryPlayerCastsFourShadows() {
         using var window = new HiddenWindow();
-        using (var studio = new MenStudio { Light = Light.Night, Detail = _ => Detail.Low, Reach = 6 }) {
-            Man[] men = [studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12))];
-            Raylib_cs.Color[] Take() {
-                var picture = studio.Render(men, new(new(0, 6, -2), default, 24), default, 320, 320,
-                    new(0, 0, 255, 255));
-                Raylib_cs.Color[] colors = [.. Enumerable.Range(0, 320 * 320)
-                    .Select(i => Raylib.GetImageColor(picture, i % 320, i / 320))];
-                Raylib.UnloadImage(picture);
-                return colors;
-            }
-            var shaded = Take();
+        using (var studio = NightStudio()) {
+            var shaded = ColorsFromAbove(studio);
             studio.CastsShadows = false;
-            var plain = Take();
+            var plain = ColorsFromAbove(studio);
             var changed = Enumerable.Range(0, plain.Length).Where(i => plain[i].G - shaded[i].G > 5)
                 .ToLookup(i => (IsRight: i % 320 > 160, IsNear: i / 320 > 160));
             Assert.Equal(4, changed.Count);
             Assert.All(changed, side => Assert.True(side.Count() > 100, $"{side.Key} has {side.Count()} dark points."));
+        }
+    }
 
+    [Fact]
+    public void TheEdgesOfAPlayerAreSmooth() {
+        using var window = new HiddenWindow();
+        using (var studio = NightStudio()) {
+            studio.CastsShadows = false;
+            var smooth = ColorsFromAbove(studio);
             studio.IsSmooth = false;
-            var jagged = Take();
-            Assert.InRange(Enumerable.Range(0, plain.Length).Count(i => plain[i].R != jagged[i].R), 100,
-                plain.Length / 10);
+            var jagged = ColorsFromAbove(studio);
+            int changed = Enumerable.Range(0, smooth.Length).Count(i => smooth[i].R != jagged[i].R);
+            Assert.InRange(changed, 100, smooth.Length / 10);
         }
     }
 

@@ -145,23 +145,18 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
             / (c * (2.43f * c + new Vector<float>(0.59f)) + new Vector<float>(0.14f)));
     }
 
-    /// <summary>Keeps team colors true: the tone curve alone would turn orange into yellow.</summary>
-    /// <param name="red">One channel of many pixels, before the tone curve.</param>
-    /// <param name="r">The same channel after it, which is changed.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue,
-        ref Vector<float> r, ref Vector<float> g, ref Vector<float> b) {
-        r *= r;
-        g *= g;
-        b *= b;
-        var gain = Most(r, g, b) / Vector.Max(Most(red, green, blue), new(0.001f));
-        r = Kept(r, red * gain);
-        g = Kept(g, green * gain);
-        b = Kept(b, blue * gain);
+    internal static PixelColors ToneOf(PixelColors colors) =>
+        new(ToneOf(colors.Red), ToneOf(colors.Green), ToneOf(colors.Blue));
 
-        static Vector<float> Most(Vector<float> r, Vector<float> g, Vector<float> b) => Vector.Max(r, Vector.Max(g, b));
-        static Vector<float> Kept(Vector<float> toned, Vector<float> own) =>
-            Vector.SquareRoot(Vector.Lerp(toned, own, new(0.75f)));
+    /// <summary>The tone curve for paint. It keeps team colors true: the usual one turns orange into yellow.</summary>
+    /// <param name="toned">The same colors after the usual curve.</param>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static PixelColors PaintToneOf(PixelColors colors, PixelColors toned) {
+        var squared = toned * toned;
+        var gain = squared.Most / Vector.Max(colors.Most, new(0.001f));
+        var kept = PixelColors.Lerp(squared, colors * gain, new(0.75f));
+        return new(Vector.SquareRoot(kept.Red), Vector.SquareRoot(kept.Green), Vector.SquareRoot(kept.Blue));
     }
 
     static Vector3 DaylightOnGrass => Day.Grass.Sun + Day.Grass.Other;

@@ -35,6 +35,17 @@ sealed class FieldPicture {
             Flakes = new float[Width], Swept = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
         internal readonly int[] Paint = new int[Width];
+
+        /// <summary>Colors of the pixels from this column on, as many as are computed at once.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        internal PixelColors ColorsAt(int column) => new(new(Red, column), new(Green, column), new(Blue, column));
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        internal void SetColors(int column, PixelColors colors) {
+            colors.Red.CopyTo(Red, column);
+            colors.Green.CopyTo(Green, column);
+            colors.Blue.CopyTo(Blue, column);
+        }
     }
 
     /// <summary>Yards from midfield of each column, along the field.</summary>
@@ -135,67 +146,40 @@ sealed class FieldPicture {
         bool hasSun = shade.HasSun;
         bool isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight;
         bool isSnowy = snowStreaks is not null;
-        Vector3 sun = air.Grass.Sun;
-        Vector3 other = air.Grass.Other;
+        var sun = PixelColors.Of(air.Grass.Sun);
+        var other = PixelColors.Of(air.Grass.Other);
+        var snowColor = PixelColors.Of(new(0.70f, 0.73f, 0.78f));
         float bright = hasSun ? 0.95f : 1;
         float colorful = isSnowy ? 0.72f : 0.85f;
         for (int i = 0, at = 0; i < to.Length; i++, at += Vector<float>.Count) {
-            Vector<float> red = new(line.Red, at);
-            Vector<float> green = new(line.Green, at);
-            Vector<float> blue = new(line.Blue, at);
-            if (isWet) {
-                red *= 0.74f;
-                green *= 0.74f;
-                blue *= 0.74f;
-            }
-            if (isSnowy) {
-                var snow = new Vector<float>(line.Snow, at);
-                red = Vector.Lerp(red, new(0.70f), snow);
-                green = Vector.Lerp(green, new(0.73f), snow);
-                blue = Vector.Lerp(blue, new(0.78f), snow);
-            }
+            var colors = line.ColorsAt(at);
+            if (isWet) colors *= 0.74f;
+            if (isSnowy) colors = PixelColors.Lerp(colors, snowColor, new(line.Snow, at));
 
-            Vector<float> light;
+            PixelColors light;
             if (hasSun) {
-                var lit = new Vector<float>(line.Sun, at);
-                light = new Vector<float>(other.Y) + sun.Y * lit;
-                red *= new Vector<float>(other.X) + sun.X * lit;
-                green *= light;
-                blue *= new Vector<float>(other.Z) + sun.Z * lit;
+                light = other + sun * new Vector<float>(line.Sun, at);
             } else {
                 // Without sun it gets darker toward the edges, as under lamps that point at midfield.
                 var z = new Vector<float>(columnYards, at);
                 var fromMidfield = (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f;
-                var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, fromMidfield);
-                light = other.Y * lit;
-                red *= other.X * lit;
-                green *= light;
-                blue *= other.Z * lit;
+                light = other * (Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, fromMidfield));
             }
+            colors *= light;
 
             Vector<float> trodden = new(line.Worn, at);
             Vector<float> scratched = new(line.Scratched, at);
             var white = (isWet ? 0.46f : 0.58f) * (new Vector<float>(0.74f) + 0.22f * trodden + 0.24f * scratched);
-            white = Air.ToneOf(white * light * (new Vector<float>(0.5f) + 0.5f * new Vector<float>(line.Grain, at)));
-            Vector<float> r = Air.ToneOf(red);
-            Vector<float> g = Air.ToneOf(green);
-            Vector<float> b = Air.ToneOf(blue);
-            Vector<float> a = Vector.Lerp(white, white, new(colorful));
+            var grain = new Vector<float>(0.5f) + 0.5f * new Vector<float>(line.Grain, at);
+            white = Air.ToneOf(white * light.Green * grain);
 
             // Grass is a little grayer than it could be, so that the men stand out.
-            Vector<float> gray = 0.3f * r + 0.6f * g + 0.1f * b;
-            Vector<float> calmR = Vector.Lerp(gray, r, new(colorful)) * bright;
-            Vector<float> calmG = Vector.Lerp(gray, g, new(colorful)) * bright;
-            Vector<float> calmB = Vector.Lerp(gray, b, new(colorful)) * bright;
+            var toned = Air.ToneOf(colors);
+            var gray = PixelColors.Gray(0.3f * toned.Red + 0.6f * toned.Green + 0.1f * toned.Blue);
+            var seen = PixelColors.Lerp(gray, toned, new(colorful)) * bright;
             var paint = new Vector<int>(line.Paint, at);
-            if (paint != default) {
-                Air.KeepPaint(red, green, blue, ref r, ref g, ref b);
-                calmR = Vector.ConditionalSelect(paint, r, calmR);
-                calmG = Vector.ConditionalSelect(paint, g, calmG);
-                calmB = Vector.ConditionalSelect(paint, b, calmB);
-                a = Vector.ConditionalSelect(paint, white, a);
-            }
-            to[i] = ToByte(calmR) | ToByte(calmG) << 8 | ToByte(calmB) << 16 | ToByte(a) << 24;
+            if (paint != default) seen = PixelColors.Select(paint, Air.PaintToneOf(colors, toned), seen);
+            to[i] = ToByte(seen.Red) | ToByte(seen.Green) << 8 | ToByte(seen.Blue) << 16 | ToByte(white) << 24;
         }
     }
 
@@ -210,21 +194,14 @@ sealed class FieldPicture {
     void AddGrain(Line line) {
         Vector<float> one = Vector<float>.One;
         Vector<float> half = new(0.5f);
+        var plainGrass = PixelColors.Of(new(0.043f, 0.093f, 0.018f));
         for (int at = 0; at < Width; at += Vector<float>.Count) {
             var fine = 0.15f * (new Vector<float>(line.Fine, at) - half);
             var coarse = 0.7f * new Vector<float>(line.Broad, at) + 0.5f * new Vector<float>(line.Rough, at)
                 - new Vector<float>(0.6f);
             var grain = one + 0.30f * coarse + fine;
             grain.CopyTo(line.Grain, at);
-            if (ground is null) {
-                (0.043f * grain).CopyTo(line.Red, at);
-                (0.093f * grain).CopyTo(line.Green, at);
-                (0.018f * grain).CopyTo(line.Blue, at);
-                continue;
-            }
-            (new Vector<float>(line.Red, at) * (one + fine)).CopyTo(line.Red, at);
-            (new Vector<float>(line.Green, at) * (one + fine)).CopyTo(line.Green, at);
-            (new Vector<float>(line.Blue, at) * (one + fine)).CopyTo(line.Blue, at);
+            line.SetColors(at, ground is null ? plainGrass * grain : line.ColorsAt(at) * (one + fine));
         }
         Array.Clear(line.Paint);
     }

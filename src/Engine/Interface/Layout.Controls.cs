@@ -176,6 +176,8 @@ public sealed partial class Layout {
     /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns the function that
     /// shows an item there.</param>
     public Element Table<T>(out Table<T> table, float width, float rowHeight, int shown,
-        IReadOnlyList<Column<T>> columns, Func<Layout, Action<T>>? build = null) =>
-        (table = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
+        IReadOnlyList<Column<T>> columns, Func<Layout, Action<T>>? build = null) {
+        table = new(Make("table").Sized(width, 0), columns, rowHeight, shown, build);
+        return table.Element;
+    }
 }

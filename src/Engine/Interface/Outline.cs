@@ -98,14 +98,39 @@ public sealed class Outline {
         while (i < words.Length) {
             if (char.IsLetter(words[i][0])) command = words[i++][0];
             switch (command) {
-                case 'M': outline.MoveTo(at = Point()); command = 'L'; break;
-                case 'L': outline.LineTo(at = Point()); break;
-                case 'H': outline.LineTo(at = at with { X = Number() }); break;
-                case 'V': outline.LineTo(at = at with { Y = Number() }); break;
-                case 'Q': outline.CurveTo(Point(), at = Point()); break;
-                case 'C': outline.CurveTo(Point(), Point(), at = Point()); break;
+                case 'M':
+                    at = Point();
+                    outline.MoveTo(at);
+                    command = 'L';
+                    break;
+                case 'L':
+                    at = Point();
+                    outline.LineTo(at);
+                    break;
+                case 'H':
+                    at.X = Number();
+                    outline.LineTo(at);
+                    break;
+                case 'V':
+                    at.Y = Number();
+                    outline.LineTo(at);
+                    break;
+                case 'Q':
+                    var control = Point();
+                    at = Point();
+                    outline.CurveTo(control, at);
+                    break;
+                case 'C':
+                    var control1 = Point();
+                    var control2 = Point();
+                    at = Point();
+                    outline.CurveTo(control1, control2, at);
+                    break;
                 case 'O': outline.AddCircle(Point(), Number()); break;
-                case 'Z': outline.LineTo(outline.openContour[0]); outline.Close(); break;
+                case 'Z':
+                    outline.LineTo(outline.openContour[0]);
+                    outline.Close();
+                    break;
                 default: throw new FormatException($"A drawing has the word '{command}'.");
             }
         }

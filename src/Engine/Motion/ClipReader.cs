@@ -71,13 +71,26 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 int leanParameter = motions.Parameter(line, words[1]);
                 clip.Lean = new(leanParameter, Number(line, 2), conditions.Read(line, words.Skip(4)));
                 break;
-            case "look": looks.Add(currentLook = new(line, conditions.Read(line, words.Skip(2)))); break;
+            case "look":
+                currentLook = new(line, conditions.Read(line, words.Skip(2)));
+                looks.Add(currentLook);
+                break;
             case "foot": clip.Foot = Number(line, 1); break;
             case "above": clip.AboveFrom = Number(line, 1); break;
             case "under": ReadUnder(line); break;
-            case "slower": currentLook = CurrentLook(line).Slower = new(line, []); break;
-            case "back": currentLook = looks[^1].Back = new(line, []); break;
-            case "burst": currentLook = looks[^1].Burst = new(line, []); break;
+            case "slower":
+                var faster = CurrentLook(line);
+                faster.Slower = new(line, []);
+                currentLook = faster.Slower;
+                break;
+            case "back":
+                looks[^1].Back = new(line, []);
+                currentLook = looks[^1].Back;
+                break;
+            case "burst":
+                looks[^1].Burst = new(line, []);
+                currentLook = looks[^1].Burst;
+                break;
             case "turns": ReadTurns(line); break;
             case "pace": CurrentLook(line).Pace = Number(line, 1); break;
             case "stride": CurrentLook(line).Stride = Number(line, 1); break;
@@ -108,7 +121,10 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
     /// The look that the current lines describe: the last one begun, or a new one without conditions if there is none.
     /// </summary>
     LookText CurrentLook(MotionLine line) {
-        if (currentLook is null) looks.Add(currentLook = new(line, []));
+        if (currentLook is null) {
+            currentLook = new(line, []);
+            looks.Add(currentLook);
+        }
         return currentLook;
     }
 

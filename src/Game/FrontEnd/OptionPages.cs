@@ -7,12 +7,16 @@ public static class OptionPages {
 
     public static OptionRow[] Audio() => [
         ShareSlider("Sound effects volume", () => Settings.GameSFXVolume, v => {
-            UISoundManager.instance.SetVolume(Settings.GameSFXVolume = v);
+            Settings.GameSFXVolume = v;
+            UISoundManager.instance.SetVolume(v);
             AudioManager.self?.SetGameSFXVolume(v);
         }),
         new SliderRow("Music volume", SGD_GameSettings.Share, step: 0.05f,
             () => Settings.GameOptionsMusicVolume,
-            v => BackgroundMusicManager.instance.SetVolume(Settings.GameOptionsMusicVolume = v)) {
+            v => {
+                Settings.GameOptionsMusicVolume = v;
+                BackgroundMusicManager.instance.SetVolume(v);
+            }) {
             DisplayFactor = 100,
             IsOnlyInTitle = true
         },
@@ -33,14 +37,17 @@ public static class OptionPages {
         new ToggleRow("Full screen", () => Screen.IsFullScreen, on => Screen.IsFullScreen = on) {
             Keys = new("", "Alt Enter")
         },
-        new ToggleRow("Run in background", () => Settings.runInBackground,
-            on => Screen.RunsInBackground = Settings.runInBackground = on),
+        new ToggleRow("Run in background", () => Settings.runInBackground, on => {
+            Settings.runInBackground = on;
+            Screen.RunsInBackground = on;
+        }),
         new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution) {
             HasChoice = () => !Screen.IsFullScreen
         },
         new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(), by => {
             int quality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1);
-            Screen.Quality = Settings.GraphicsQuality = quality;
+            Settings.GraphicsQuality = quality;
+            Screen.Quality = quality;
             Settings.isQualityChosen = true;
         }),
     ];
@@ -53,7 +60,10 @@ public static class OptionPages {
         // A paused match stays paused: the new speed counts once it continues.
         new SliderRow("Game speed", SGD_GameSettings.Speed, step: 0.1f,
             () => Settings.GlobalTimeScale,
-            v => PersistentData.instance.SetTimeScale(Settings.GlobalTimeScale = v)) {
+            v => {
+                Settings.GlobalTimeScale = v;
+                PersistentData.instance.SetTimeScale(v);
+            }) {
             Format = "n2",
             Help = "Controls the global speed of all player movement."
         },
@@ -79,8 +89,10 @@ public static class OptionPages {
         PassingToggle("Passing, player two", () => Settings.ButtonPassingP2, on => Settings.ButtonPassingP2 = on),
         AimingSlider("Aim sensitivity, player two",
             () => Settings.SensitivitySliderP2, v => Settings.SensitivitySliderP2 = v),
-        new ToggleRow("Controller icons", () => Settings.ControllerIconStyle == 2,
-            on => ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle = on ? 2 : 1)) {
+        new ToggleRow("Controller icons", () => Settings.ControllerIconStyle == 2, on => {
+            Settings.ControllerIconStyle = on ? 2 : 1;
+            ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle);
+        }) {
             Off = "XBOX",
             On = "PLAYSTATION",
             Help = "Toggles between different controller icon displays."

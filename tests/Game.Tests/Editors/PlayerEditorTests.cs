@@ -105,7 +105,7 @@ public class PlayerEditorTests {
     }
 
     [Fact]
-    public void EditedRatingsAreSavedAndThePlayerListIsSortedAgain() {
+    public void EditingARatingSortsThePlayerListAgain() {
         using var game = Open(13);
         game.Tap(0, Keys.Down);
         var player = Editor.activePlayer!;

@@ -68,7 +68,7 @@ public sealed partial class HubTests : ReopenedGame {
     string FileOf(int slot) => Path.Combine(saves, $"FranchiseData{slot}.dat");
 
     [Fact]
-    public void AFranchiseIsSavedWhenTheUserLeavesItOrClosesTheGame() {
+    public void ASimulatedWeekIsSavedAtOnceAndAnUnchangedFranchiseIsNotSavedAgain() {
         StartFranchise(2, tiers: true);
         Assert.Equal((1, "TIER 3  |  2022"), (Franchise.userTeamData.TeamIndex, Hub.title_Txt.Text));
         Assert.True(File.Exists(FileOf(2)));

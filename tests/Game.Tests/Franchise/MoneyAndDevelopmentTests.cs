@@ -57,13 +57,17 @@ public class MoneyAndDevelopmentTests {
         Assert.Equal(2, Team.GetCoach(0)!.YearsRemainingOnContract);
     }
 
-    /// <summary>Funds also stop at the largest <c>int</c> instead of turning negative.</summary>
     [Fact]
     public void DebtsAreForgivenAtTheEndOfAYear() {
         using var game = FranchiseWorld.Start(tiers: false);
         League.availableFunds = -900_000_000;
         Franchise.CalculateEndOfYearFinancialData();
         Assert.InRange(League.availableFunds, 14_000_000, 16_999_999);
+    }
+
+    [Fact]
+    public void FundsStopAtTheLargestNumberInsteadOfTurningNegative() {
+        using var game = FranchiseWorld.Start(tiers: false);
         League.availableFunds = int.MaxValue - 5;
         Franchise.ChangeFunds(10, FinancialCategory.Merchandise, false);
         Assert.Equal(int.MaxValue, League.availableFunds);

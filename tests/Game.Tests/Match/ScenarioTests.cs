@@ -353,7 +353,7 @@ public sealed class ScenarioTests {
     [InlineData("L l", false)]
     [InlineData("L l F", true)]
     [InlineData("F l", true)]
-    public void OvertimeEndsWhenATeamLeadsAfterBothHadTheBall(string turns, bool isOver) {
+    public void OvertimeEndsOnATouchdownOrALeadAfterBothHadTheBall(string turns, bool isOver) {
         foreach (bool userIsHome in (bool[])[true, false]) PlayOvertime(turns, isOver, userIsHome);
     }
 

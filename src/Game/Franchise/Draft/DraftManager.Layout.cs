@@ -54,10 +54,12 @@ public partial class DraftManager {
     // ---- the live draft
 
     internal Element startDraft_Btn, skip_Btn, speed_Btn;
-    Element startDraft_CG, teamBackground, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
-        teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt,
-        pickedPortrait_Img, pickedPlayer_Txt, pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt,
-        nextTeam_Txt, round_Txt, ticker_Txt;
+    Element startDraft_CG, teamBackground, teamShade_Img;
+    Element onTheClock, clockTitle_Txt, teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt;
+    Element pickIsIn, pickCaption_Txt, pickTitle_Txt;
+    Element pickedPortrait_Img, pickedPlayer_Txt, pickedPosition_Txt, pickedGrade, pickedGrade_Txt;
+    Element areaOfNeed, pickPanel, pickNumber_Txt, nextTeam_Txt;
+    Element round_Txt, ticker_Txt;
     readonly StatTile[] needTiles = new StatTile[3];
     readonly (Element Line, Element Text, Element Logo)[] nextPicks = new (Element, Element, Element)[PicksShown];
     static readonly Plate Tile = new(Theme.White.WithAlpha(0.07f));
@@ -66,8 +68,8 @@ public partial class DraftManager {
         var stage = new Vector2(784, 280);
         ui.Card("", card => {
             card.TeamSide(out teamBackground, default, new(525, stage.Y), Theme.Blue, Leaning.Right, background => {
-                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90)
-                    .Sized(520, 520).IsSymbol = true;
+                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f))
+                    .At(-60, -90).Sized(520, 520).IsSymbol = true;
             });
             card.Place(out onTheClock, default, stage, BuildClock);
             card.Place(out pickIsIn, default, stage, BuildPick);
@@ -100,11 +102,11 @@ public partial class DraftManager {
         ui.Button(out speed_Btn, "Speed", ChangePickSpeed).Aligned(Align.Middle).At(848, 512).Sized(384, 64);
         ui.Place(new(0, 592), new(Theme.Screen.X, 56), strip => {
             strip.Box(BottomBarManager.Background).Sized(Theme.Screen.X, 56);
-            strip.Place(new(TickerLeft, 0), new(Theme.Screen.X - TickerLeft, 56),
-                window => window.Text(out ticker_Txt, "", "c22").High(56).Colored(Theme.Soft))
-                .ClipsChildren = true;
-            strip.Text(out round_Txt, "", "h24").Inside(68).On(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0)
-                .Sized(216, 56);
+            strip.Place(new(TickerLeft, 0), new(Theme.Screen.X - TickerLeft, 56), window => {
+                window.Text(out ticker_Txt, "", "c22").High(56).Colored(Theme.Soft);
+            }).ClipsChildren = true;
+            strip.Text(out round_Txt, "", "h24").Inside(68).On(new Plate(Theme.Blue) { IsSlanted = true })
+                .At(-20, 0).Sized(216, 56);
         });
     }
 
@@ -181,8 +183,8 @@ public partial class DraftManager {
             for (int i = 0; i < performanceStats.Length; i++) {
                 float y = 122 + i * 63;
                 card.Text(performanceStats[i].Name, "t18").At(20, y);
-                card.Text(out var value, "", "m15").At(170, y + 2).Sized(132, 20).Aligned(Align.End)
-                    .Colored(Theme.Soft);
+                card.Text(out var value, "", "m15").At(170, y + 2).Sized(132, 20)
+                    .Aligned(Align.End).Colored(Theme.Soft);
                 card.Text(out var rank, "", "t22").At(304, y - 2).Wide(60).Aligned(Align.End);
                 card.Gauge(out var bar, 0).At(23, y + 32).Sized(338, 8);
                 performanceLines.Add((value, rank, bar));

@@ -60,8 +60,8 @@ public partial class ScoutingManager {
         card.Pips(out pointsLeft, MostPoints, 34, 18).At(20, 308).Colored(Theme.Sky).Gap(7);
         card.Text("Focus", "t15").At(20, 344).Colored(Theme.Dim);
         card.Text(out watchedPositions_Txt, "", "t28").At(20, 364).Wide(244);
-        card.Button(out changeFocus_Btn, "Change focus", ShowScoutingFocusWindow).Styled("c18").At(20, 412)
-            .Sized(244, 40);
+        card.Button(out changeFocus_Btn, "Change focus", ShowScoutingFocusWindow).Styled("c18")
+            .At(20, 412).Sized(244, 40);
         card.Button(out report_Btn, "Scouting report", ShowScoutingReport).Styled("c18").At(20, 460).Sized(244, 40);
     }
 

@@ -4,6 +4,8 @@ namespace OrvoFootball;
 public sealed partial class PlayGraphicManager {
     // A formation's positions are scaled to the width and height of this area of the diagram.
     public const int xMin = -135, xMax = 135, yMin = -130, yMax = -250;
+    /// <summary>The part of the field that fills this area at a scale of 1, in yards.</summary>
+    internal const float YardsAcross = 32, YardsAlong = 8;
     /// <summary>A man above the first height is drawn at the second, so that he stays in the diagram.</summary>
     const int MostManHeight = 70, LoweredManHeight = 50;
 
@@ -132,8 +134,8 @@ public sealed partial class PlayGraphicManager {
         var scale = ScaleOf(type);
         scrimmageLineHeight = scale.Base;
         for (int i = 0; i < routeGraphics.Length; i++) {
-            float x = (16 + scale.Lateral * spots.xLocations[i]) * 0.03125f * (xMax - xMin) + xMin;
-            float y = scale.Base + scale.Depth * (spots.zLocations[i] * -0.125f) * (yMax - yMin);
+            float x = (0.5f + scale.Lateral * spots.xLocations[i] / YardsAcross) * (xMax - xMin) + xMin;
+            float y = scale.Base + scale.Depth * spots.zLocations[i] / YardsAlong * (yMin - yMax);
             if (y > MostManHeight) y = LoweredManHeight;
             if (i == Slots.Passer) y += scale.Quarterback;
             routeGraphics[i].SetPosition(x, y, 0);

@@ -173,7 +173,11 @@ public partial class PlaybookManager {
     }
 
     public void SetPlayersInForm(FormationData shown) {
-        const float yardLineGap = 0.625f * 120;
+        const float yardsAcross = PlayGraphicManager.YardsAcross, yardsAlong = PlayGraphicManager.YardsAlong;
+        const float diagramWidth = 360, diagramHeight = 120;
+        const float yardLineGap = 5 / yardsAlong * diagramHeight;
+        // Men are drawn farther apart than they stand, so that their numbers don't overlap.
+        const float spread = 1.5f, extraSpread = 1.02f;
         var spots = shown.GetFormationPositions()!;
         int[]? playersInForm = teamData.TeamDepthChart.GetPlayersInFormation(spots);
         var (offset, scale) = DiagramScaleOf(shown.formationType);
@@ -189,14 +193,15 @@ public partial class PlaybookManager {
 
         for (int i = 0; i < playbookFormationIcons.Length; i++) {
             var icon = playbookFormationIcons[i];
-            float depth = spots.zLocations[i] * -0.125f;
+            float yards = spots.zLocations[i];
             bool isPasserNearLine = shown.formationType == FormationType.Offense
                 && i == Slots.Passer
-                && spots.zLocations[i] > -2;
-            if (isPasserNearLine) depth = 0.1875f;
-            float x = -180 + (16 + 1.5f * spots.xLocations[i]) * 0.03125f * 360;
-            float y = offset + scale * depth * -120;
-            var place = new Vector2(size.X / 2 + x * zoom * 1.02f, top - y * zoom);
+                && yards > -2;
+            // Where he really stands, he would cover the center.
+            if (isPasserNearLine) yards = -1.5f;
+            float x = (0.5f + spread * spots.xLocations[i] / yardsAcross) * diagramWidth - diagramWidth / 2;
+            float y = offset + scale * yards / yardsAlong * diagramHeight;
+            var place = new Vector2(size.X / 2 + x * zoom * extraSpread, top - y * zoom);
             var half = icon.trans.Size / 2;
             // A man far behind the others is drawn at the diagram's edge.
             icon.trans.Position = Vector2.Clamp(place, half + new Vector2(4), size - half - new Vector2(4)) - half;

@@ -61,8 +61,8 @@ sealed class PlayoffBracketCard {
         PlaceGame(175, 224);
 
         void PlaceGame(float x, float y) {
-            backgrounds.Box(Theme.White.WithAlpha(0.06f)).At(x - 4, y - 4)
-                .Sized(LeagueSlotSize + 8, 2 * LeagueSlotSize + 12);
+            backgrounds.Box(Theme.White.WithAlpha(0.06f))
+                .At(x - 4, y - 4).Sized(LeagueSlotSize + 8, 2 * LeagueSlotSize + 12);
             places[place++].At(x, y);
             places[place++].At(x, y + LeagueSlotSize + 4);
         }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 public partial class FranchiseScheduleManager {
-    const int Weeks = 16, TierGamesInWeek = 6, LeagueGamesInWeek = 16, Divisions = 4, TeamsInDivision = 4,
-        TeamsInTier = 12;
+    const int Weeks = 16, TierGamesInWeek = 6, LeagueGamesInWeek = 16;
+    const int Divisions = 4, TeamsInDivision = 4, TeamsInTier = 12;
 
     static readonly (Hint, string) weekHint = (BottomBarManager.Teams, "Week");
     static readonly (Hint, string) changeTierHint = (BottomBarManager.Fourth, "Change tier");
@@ -143,8 +143,9 @@ public partial class FranchiseScheduleManager {
         static float Middle(float place) => Top(place) + SlotHeight / 2;
         ui.Drawn(out var lines).Sized(Theme.Screen.X, Theme.Screen.Y);
         foreach (int pair in (int[])[0, 2]) {
-            DrawPath(lines, new(352, Middle(pair)), new(384, Middle(pair)), new(384, Middle(pair + 1)),
-                new(352, Middle(pair + 1)));
+            float upper = Middle(pair);
+            float lower = Middle(pair + 1);
+            DrawPath(lines, new(352, upper), new(384, upper), new(384, lower), new(352, lower));
             DrawPath(lines, new(384, Middle(pair + 0.5f)), new(416, Middle(pair + 0.5f)));
         }
         DrawPath(lines, new(720, Middle(0.5f)), new(752, Middle(0.5f)), new(752, Middle(2.5f)), new(720, Middle(2.5f)));
@@ -182,9 +183,9 @@ public partial class FranchiseScheduleManager {
     }
 
     void BuildLeagueBracket(Layout ui) {
-        const float thirdRoundTop = 330;
-        float[] first = [184, 330, 476];
-        float[] second = [220, 440];
+        const float thirdTop = 330;
+        float[] firstTops = [184, 330, 476];
+        float[] secondTops = [220, 440];
         static float Left(int column) => 48 + column * 172;
         static float Right(int column) => Left(column) + NarrowWidth;
         static float Middle(float top) => top + NarrowHeight / 2;
@@ -194,41 +195,44 @@ public partial class FranchiseScheduleManager {
         DrawConference(Left(6), Left(5), Left(4), direction: -1);
 
         void DrawConference(float firstRound, float secondRound, float thirdRound, int direction) {
+            // Heights at which the lines leave and reach the games of each round.
+            float[] first = Array.ConvertAll(firstTops, Middle);
+            float[] second = Array.ConvertAll(secondTops, Middle);
+            float third = Middle(thirdTop);
+
             float turn = firstRound + 10 * direction;
             float end = firstRound + 20 * direction;
-            DrawPath(lines, new(firstRound, Middle(first[1])), new(turn, Middle(first[1])),
-                new(turn, Middle(second[0])), new(end, Middle(second[0])));
-            DrawPath(lines, new(firstRound, Middle(first[0])), new(turn, Middle(first[0])),
-                new(turn, Middle(second[0])));
-            DrawPath(lines, new(firstRound, Middle(first[2])), new(turn, Middle(first[2])),
-                new(turn, Middle(second[1])), new(end, Middle(second[1])));
+            DrawPath(lines, new(firstRound, first[1]), new(turn, first[1]), new(turn, second[0]), new(end, second[0]));
+            DrawPath(lines, new(firstRound, first[0]), new(turn, first[0]), new(turn, second[0]));
+            DrawPath(lines, new(firstRound, first[2]), new(turn, first[2]), new(turn, second[1]), new(end, second[1]));
 
             turn = secondRound + 10 * direction;
             end = secondRound + 20 * direction;
-            DrawPath(lines, new(secondRound, Middle(second[0])), new(turn, Middle(second[0])),
-                new(turn, Middle(second[1])), new(secondRound, Middle(second[1])));
-            DrawPath(lines, new(turn, Middle(thirdRoundTop)), new(end, Middle(thirdRoundTop)));
+            DrawPath(lines,
+                new(secondRound, second[0]), new(turn, second[0]),
+                new(turn, second[1]), new(secondRound, second[1]));
+            DrawPath(lines, new(turn, third), new(end, third));
 
             end = thirdRound + 20 * direction;
-            DrawPath(lines, new(thirdRound, Middle(thirdRoundTop)), new(end, Middle(thirdRoundTop)));
+            DrawPath(lines, new(thirdRound, third), new(end, third));
         }
 
         PlayoffSlot Slot(int column, float top, int round) =>
             new(ui, new(Left(column), top), new(NarrowWidth, NarrowHeight), round);
         playoffSlots_NFL = [
-            Slot(0, first[0], 1),
-            Slot(0, first[1], 1),
-            Slot(0, first[2], 1),
-            Slot(6, first[0], 1),
-            Slot(6, first[1], 1),
-            Slot(6, first[2], 1),
-            Slot(1, second[0], 2),
-            Slot(1, second[1], 2),
-            Slot(5, second[0], 2),
-            Slot(5, second[1], 2),
-            Slot(2, thirdRoundTop, 3),
-            Slot(4, thirdRoundTop, 3),
-            Slot(3, thirdRoundTop, 4),
+            Slot(0, firstTops[0], 1),
+            Slot(0, firstTops[1], 1),
+            Slot(0, firstTops[2], 1),
+            Slot(6, firstTops[0], 1),
+            Slot(6, firstTops[1], 1),
+            Slot(6, firstTops[2], 1),
+            Slot(1, secondTops[0], 2),
+            Slot(1, secondTops[1], 2),
+            Slot(5, secondTops[0], 2),
+            Slot(5, secondTops[1], 2),
+            Slot(2, thirdTop, 3),
+            Slot(4, thirdTop, 3),
+            Slot(3, thirdTop, 4),
         ];
         ui.Picture(CareerPictures.Award("american_conference_logo")).At(48, 136).Sized(36, 36);
         ui.Text("American", "h22").At(94, 140);
@@ -277,7 +281,8 @@ public partial class FranchiseScheduleManager {
     }
 
     void BuildTierStandings(Layout ui) {
-        tierStandings = BuildStandingsTable(ui, new(48, 128), width: 784, rowHeight: 40, TeamsInTier,
+        tierStandings = BuildStandingsTable(ui, new(48, 128),
+            width: 784, rowHeight: 40, TeamsInTier,
             (Rank: 44, Logo: 44, Record: 80, Share: 80, Points: 80, Streak: 72), hasTitles: true);
         ui.Card("", card => {
             card.Text(out tierKey_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
@@ -295,9 +300,9 @@ public partial class FranchiseScheduleManager {
         for (int d = 0; d < Divisions; d++) {
             var corner = new Vector2(48 + d % 2 * 600, 134 + d / 2 * 240);
             ui.Text(names[d], "h22").At(corner.X, corner.Y).Colored(Theme.Sky);
-            divisionStandings[d] = BuildStandingsTable(ui, corner + new Vector2(0, 30), width: 584, rowHeight: 46,
-                TeamsInDivision, (Rank: 34, Logo: 44, Record: 56, Share: 60, Points: 54, Streak: 44),
-                hasTitles: false);
+            divisionStandings[d] = BuildStandingsTable(ui, corner + new Vector2(0, 30),
+                width: 584, rowHeight: 46, TeamsInDivision,
+                (Rank: 34, Logo: 44, Record: 56, Share: 60, Points: 54, Streak: 44), hasTitles: false);
         }
         ui.Row(keys => {
             BuildColorKey(keys, Theme.Blue, "First in the conference");
