@@ -158,12 +158,13 @@ public partial class MatchManager {
 
     IEnumerator<Wait> Resolve() {
         ballOn = FieldManager.tempBallPos;
-        // A field goal has decided the overtime. All other scores are counted in the clean-up.
+        // Only kicks have scored by now, so a field goal has decided the overtime.
         if (LivePlay.Current.EndsMatch) yield break;
 
         bool hasBeenPlayed = playManager.playEndType != PlayEndType.PrePlayPenalty;
+        // Before a late hit is called: the computer takes no timeout after a foul.
         LetComputerStopClock();
-        // Before any penalty, which may owe the offense another play after this one.
+        // Clears a play that was owed. An accepted penalty may grant another one.
         if (hasBeenPlayed) CountPlay();
         CheckForLateHit();
         playManager.AddToCurrentPlayLog(
@@ -179,6 +180,7 @@ public partial class MatchManager {
             if (hasBeenPlayed) {
                 bool userDecides = AskAboutPenalty(foul);
                 while (GUIManager.instance.penaltyGUI.IsVisible()) yield return Wait.Frame;
+                // This undoes nothing: it sends everybody to the huddle, and lets them recover once more.
                 if (!userDecides) ResetPlay();
             }
             AfterPlayActionsForAll();

@@ -9,13 +9,13 @@ namespace OrvoFootball;
 // whether this is a try. A turnover is called off before the clean-up would give the ball away. The down is still the
 // old one, and the men's stats of the play are thrown away in the clean-up. The time that was played is gone.
 //
-// Then the yards are marked off: usually from savedLineOfScrim, where the play began.
+// Then the yards are marked off: usually from savedLineOfScrim, where the play began. After a facemask they are marked
+// off from where it ended, so its stats count, too.
 //
-// After a facemask the play's gain counts, except on a touchdown, a turnover or a try. After a kickoff out of bounds,
-// nothing is brought back: the receivers get the ball. A declined foul before the snap left no play that could count,
-// so the kept state returns there, too.
+// After a kickoff out of bounds nothing is brought back: the receivers get the ball. A declined foul before the snap left
+// no play that could count, so the kept state returns there, too.
 public partial class MatchManager {
-    /// <summary>The situation before the play, and the one that it left.</summary>
+    /// <summary>The situation before the play, and the one that it left. Penalties need only the first.</summary>
     public SavedMatchState beforePlay, afterPlay;
     /// <summary>The stats of both teams before the play.</summary>
     (TeamGameStats User, TeamGameStats Comp) statsBeforePlay;

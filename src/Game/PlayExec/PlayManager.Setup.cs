@@ -20,20 +20,20 @@ public partial class PlayManager {
         // Everything on the field has its place by the ball, and a kick is tried from another spot than a play for two.
         if (match.runningPat) SpotTry(match);
         PrepareField(match, isAudible);
-        // Each man lines up as fast as he is, so substitutes come in first. An audible changes nobody.
+        // An audible brings in no substitutes.
         if (!isAudible) PutTeamsOnField();
-        // An audible changes one side's play. The defense lines up again in any case, by the offense's new places, but
-        // keeps what its user has changed unless the new play is its own.
+        // The defense lines up by the offense's places, so it comes second, and again after any audible. If only the
+        // offense has a new play, the defenders keep what their user has told them.
         if (!isAudible || isOffensesAudible) SetUpOffense(isAudible);
         if (!isOffensesAudible) foreach (var man in Game.DefensivePlayers) man.ForgetUsersOrders();
         SetUpDefense(isAudible);
 
-        // Users take their men last, because lining up takes them away.
         PrepareBeforeSnap(match);
+        // A user who has chosen nobody gets a linebacker of the new formation.
         ChooseWhoSteersAndSnaps(isAudible);
         if (isOffensesAudible) ShoutAudible(match);
+        // Saved again for a penalty: since the play was chosen, a try may have a new spot, and the clock may run.
         match.SaveMatchStateBeforePlay();
-        // The stats card shows the situation that was just saved.
         ShowSituation();
     }
 
