@@ -108,7 +108,8 @@ public sealed partial class Game : Component {
     public static bool IsPlaybookVisible => Sides.User.CallScreen.IsVisible() || Sides.Other.CallScreen.IsVisible();
     public static bool HasScreenOverlay =>
         GUIManager.instance.IsParentPauseWindowVisible() || GUIManager.instance.matchupWindow.IsVisible()
-        || ControllerAssignmentManager.instance is { IsOpen: true } || CloseGameWindow.instance.IsVisible();
+        || ControllerAssignmentManager.instance is { IsOpen: true } || CloseGameWindow.instance.IsVisible()
+        || MenuStack.self.Uppermost is LostDeviceWindow;
     public static bool IsShowingOffensiveRoutes => PlayArtManager.instance.showingOffense;
     public static bool IsNotShowingOffensiveRoutes => !IsShowingOffensiveRoutes;
     public static bool IsShowingDefensiveScheme => PlayArtManager.instance.showingDefense;

@@ -19,6 +19,7 @@ public sealed class DefensiveHotRoutes : Component {
     static ReceiverButton[] Buttons => MatchUIManager.instance.playerSelectButtons;
 
     protected override void Frame() {
+        if (!IsActive() || Game.HasScreenOverlay) return;
         if (isSelectingPlayer || isSelectingManCoverage) {
             if (FindPressedButton() is >= 0 and var button) SelectPlayer(button);
             else SetPlayerButtonsOnPlayers();

@@ -57,7 +57,8 @@ public sealed class DefensiveShiftsManager : Component {
     protected override void Created() => self ??= this;
 
     protected override void Frame() {
-        if (!Game.IsPlayInactive || !allowShifts || !DefensePanel.IsShiftControlVisible()) return;
+        if (!Game.IsPlayInactive || !allowShifts || !DefensePanel.IsShiftControlVisible() || Game.HasScreenOverlay)
+            return;
         var users = UserManager.instance;
         int user = GetPlayerOnDefense();
         float x = users.LeftStickX(user);

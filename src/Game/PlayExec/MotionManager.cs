@@ -27,11 +27,12 @@ public sealed partial class MotionManager : Component {
     protected override void Started() => HideAllMotionPositionDisplays();
 
     protected override void Frame() {
+        if (!isSelectingPlayer && !isSelectingMotionPosition || Game.HasScreenOverlay) return;
         if (isSelectingPlayer) {
             int button = MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense);
             if (button >= 0) SelectReceiverForMotion(button);
             else MatchUIManager.instance.MoveReceiverButtons();
-        } else if (isSelectingMotionPosition && allowControllerInput) MoveChoice();
+        } else if (allowControllerInput) MoveChoice();
     }
 
     static Player UserOnOffense => Sides.Offense.Player;

@@ -25,11 +25,12 @@ public sealed class HotRouteManager : Component {
     static GUI_PrePlayWindow Panel => Sides.Offense.Panel;
 
     protected override void Frame() {
+        if (!isSelectingReceiver && !isSelectingHotRoute || Game.HasScreenOverlay) return;
         if (isSelectingReceiver) {
             int button = MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense);
             if (button >= 0) ShowRoutesForReceiver(button);
             else MatchUIManager.instance.MoveReceiverButtons();
-        } else if (isSelectingHotRoute) {
+        } else {
             int route = FindChosenRoute();
             if (route >= 0) SelectHotRoute(route);
         }
