@@ -12,8 +12,8 @@ namespace OrvoFootball;
 // Then the yards are marked off: usually from savedLineOfScrim, where the play began. After a facemask they are marked
 // off from where it ended, so its stats count, too.
 //
-// After a kickoff out of bounds nothing is brought back: the receivers get the ball. A declined foul before the snap left
-// no play that could count, so the kept state returns there, too.
+// After a kickoff out of bounds nothing is brought back: the receivers get the ball. A declined foul before the snap
+// left no play that could count, so the kept state returns there, too.
 public partial class MatchManager {
     /// <summary>The situation before the play, and the one that it left. Penalties need only the first.</summary>
     public SavedMatchState beforePlay, afterPlay;
