@@ -18,6 +18,7 @@ public sealed class LongestFirst : ITestCollectionOrderer {
         typeof(RandomPressesTests),
         typeof(TwoPlayerMatchTests),
         typeof(TeamEditorSavingTests),
+        typeof(SideEffectTests),
         typeof(EveryWindowTests),
         typeof(MirroredPlayTests),
         typeof(RandomInputInMenusTests),

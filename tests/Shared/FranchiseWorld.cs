@@ -55,7 +55,7 @@ public static partial class FranchiseWorld {
     /// The franchise at this time, as bytes. It is simulated on from the time before, in a game of its own, because
     /// this thread may not have one yet.
     /// </summary>
-    static byte[] RecordOf(string time, bool tiers) => records.GetOrAdd((time, tiers), _ => new(() => {
+    public static byte[] RecordOf(string time, bool tiers) => records.GetOrAdd((time, tiers), _ => new(() => {
         var (before, live) = StepsTo(time);
         using var game = before is null ? Start(tiers) : At(before, tiers, seed: 2);
         live();
