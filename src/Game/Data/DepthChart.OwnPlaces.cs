@@ -15,8 +15,9 @@ public sealed partial class DepthChart {
         if (ownPlaces is not null) return;
         ownPlaces = [.. allFormations.Select(lineup => lineup.ToArray())];
         foreach (var man in MainRoster.GetPlayers()) {
-            if (man?.CurrentInjury is not { isStandIn: false, startingPosition: < StartingPosition.KR } injury) continue;
-            var (lineup, spot, _) = StarterSpots[(int)injury.startingPosition];
+            if (man?.CurrentInjury is not { isStandIn: false, startingPosition: < StartingPosition.KR and var place })
+                continue;
+            var (lineup, spot, _) = StarterSpots[(int)place];
             ExchangeInAll(ownPlaces, ownPlaces[lineup][spot], man.IndexOnTeam);
         }
     }
@@ -83,8 +84,11 @@ public sealed partial class DepthChart {
         for (int i = 0; i < allFormations.Count; i++) {
             int[] lineup = allFormations[i];
             int[] owners = ownPlaces![i];
-            while (Array.IndexOf(owners, slot) is >= 0 and var spot && lineup[spot] != slot)
+            // Each change settles another spot, so there are never more changes than spots.
+            for (int changes = 0; changes < lineup.Length; changes++) {
+                if (Array.IndexOf(owners, slot) is not (>= 0 and var spot) || lineup[spot] == slot) break;
                 Exchange(owners, slot, lineup[spot]);
+            }
         }
     }
 

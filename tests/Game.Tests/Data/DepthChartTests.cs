@@ -302,6 +302,20 @@ public sealed class DepthChartTests : IDisposable {
         Assert.False(chart.ReturnFromInjury(released, former.CurrentInjury!));
     }
 
+    /// <summary>Two men once changed places forever.</summary>
+    [Fact]
+    public void AManCanBeReplacedEvenIfALineUpInADamagedFileHasAnotherOneTwice() {
+        var chart = DataTeam.Make(new Dice(9)).TeamDepthChart;
+        int[] lineup = chart.GetPlaybookFormations()[0];
+        int[] before = [.. lineup];
+        int leaving = before[1];
+        chart.SubInNextPlayerOnDepthChartForThisStarter(chart.GetStartingQBIndex());
+        lineup[1] = lineup[3] = before[2];
+        lineup[2] = before[3];
+        chart.ReplaceForGood(leaving);
+        Assert.DoesNotContain(chart.GetPlaybookFormations(), men => men.Contains(leaving));
+    }
+
     [Fact]
     public void NoLineUpEverHasAnEmptySpotOrTheSamePlayerTwice() {
         for (ulong seed = 0; seed < 5; seed++) {
