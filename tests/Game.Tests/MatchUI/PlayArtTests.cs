@@ -42,6 +42,20 @@ public sealed class PlayArtTests {
         Assert.True(plays > 20 && motions > 5, $"{plays} plays, {motions} with motion");
     }
 
+    /// <summary>The sign on the grass hides while the routes are shown, and comes back after them.</summary>
+    [Fact]
+    public void ATryNeverShowsTheDownAndDistanceOfTheTouchdown() {
+        using var scenario = new Scenario(down: 2, toGo: 7, spot: 80);
+        scenario.End(PlayEndType.Touchdown);
+        scenario.RunToCleanUp();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        Assert.True(Game.IsRunningPAT);
+        PlayArtManager.instance.EnableOffensiveLines();
+        PlayArtManager.instance.DisableOffensiveLines();
+        scenario.World.RunFor(0.5);
+        Assert.Equal("", DownAndDistanceMarker.instance.text);
+    }
+
     static Vector3 MiddleOf(List<Vector3> circle) =>
         new(
             (circle.Min(point => point.X) + circle.Max(point => point.X)) / 2,

@@ -34,7 +34,11 @@ public sealed class DownAndDistanceMarker : Component {
 
     /// <summary>Lays the sign beside the ball for the next play. Kicks and tries have none.</summary>
     public void SetDownMarker() {
-        if (Game.IsKickoff || Game.IsPunt || Game.IsFG || Game.IsRunningPAT) return;
+        if (Game.IsKickoff || Game.IsPunt || Game.IsFG || Game.IsRunningPAT) {
+            // Otherwise the last play's sign would come back when the lines on the grass go away.
+            text = "";
+            return;
+        }
         var match = MatchManager.instance;
         Node.JumpTo(new(match.ballHashPosition - DistanceFromBall, 0, match.ballOn));
         text = GUIManager.instance.scoreClock.GetDownAndDistance();
