@@ -23,8 +23,8 @@ public partial class MatchManager {
 
     int hurryHeldSteps;
     /// <summary>
-    /// Whether the press that is still held has already done something else, such as calling a play. It then hurries
-    /// nobody, however long it lasts.
+    /// Whether the press that is still held has already done something else, such as calling a play. However long it
+    /// lasts, it then hurries only the men of a user who snaps himself.
     /// </summary>
     bool isHoldSpent;
     /// <summary>

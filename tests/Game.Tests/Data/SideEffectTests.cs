@@ -250,8 +250,8 @@ public sealed class SideEffectTests : IDisposable {
     }
 
     /// <summary>
-    /// The first button with this text on it, or of this name without its number: "row" is "row0", and "last row" may be
-    /// "row8". "Offense +" and "Offense -" are the arrows beside a value.
+    /// The first button with this text on it, or of this name without its number: "row" is "row0", and "last row" may
+    /// be "row8". "Offense +" and "Offense -" are the arrows beside a value.
     /// </summary>
     Element? Find(string name) {
         var buttons = Menus.Buttons(game.Screen).ToList();
