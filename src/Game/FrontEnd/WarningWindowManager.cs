@@ -12,13 +12,16 @@ public sealed partial class WarningWindowManager : MenuWindow {
 
     protected override void Created() => instance ??= this;
 
+    /// <summary>Shows a message. A hasty second press of the button that led here doesn't close it unread.</summary>
     public void ShowWindow(string message) {
         ShowWindow();
         SetMessage(message);
+        ok_Btn.IgnorePresses(seconds: 0.4f);
     }
 
     /// <summary>Closes the message, with OK or the back button. If no menu is open below, opens the main one.</summary>
     public override void ReturnToPreviousMenu() {
+        if (!ok_Btn.TakesInput) return;
         Sounds.PlayButtonBack();
         if (!MenuStack.self.IsOver(this)) TitleScreenManager.instance.mainMenu.ShowWindow();
         HideWindow();

@@ -172,6 +172,7 @@ public class PlayerEditorTests {
         game.RunFor(0.3);
         game.Do(Editor.defaultRoster_Btn);
         Assert.Contains("already a part of a franchise", WarningWindowManager.instance.message_Txt.Text);
+        game.RunFor(0.5);
         game.Tap(0, Keys.Return);
         var team = FranchiseManager.self.userTeamData;
         var stays = new PlayerData { CurrentSeasonStats = new() { Tackles = 7 } };

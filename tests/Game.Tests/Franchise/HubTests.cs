@@ -334,6 +334,7 @@ public sealed partial class HubTests : ReopenedGame {
         Restart();
         // The warning about a damaged team file comes only once.
         Assert.Equal(isDamaged, game.RunUntil(WarningWindowManager.instance.IsVisible, 2));
+        game.RunFor(0.5);
         if (isDamaged) Press(WarningWindowManager.instance.ok_Btn);
 
         Press(Title.mainMenu.franchiseMode_Btn);

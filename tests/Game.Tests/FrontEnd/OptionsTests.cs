@@ -285,6 +285,7 @@ public class OptionsTests {
         game.Load("Title Screen - Mobile");
         Assert.True(game.RunUntil(() => WarningWindowManager.instance is { IsOpen: true }, 10));
         Assert.Contains("Your settings could not be saved", WarningWindowManager.instance.message_Txt.Text);
+        game.RunFor(0.5);
         game.Tap(0, Keys.Escape);
         Assert.True(TitleScreenManager.instance.mainMenu.IsOpen && !WarningWindowManager.instance.IsOpen);
     }

@@ -106,6 +106,7 @@ public sealed class TitleScreenTests : IDisposable {
         Assert.Contains("could not be opened", WarningWindowManager.instance.message_Txt.Text);
         // Even if the menu below has closed, the user must not end up with an empty screen.
         Menu.HideWindow();
+        game.RunFor(0.5);
         Press(0, Keys.Escape);
         Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.FindObstacle() is null);
         Assert.Single(game.FindAll<LoadingScreenManager>());
@@ -241,6 +242,21 @@ public sealed class TitleScreenTests : IDisposable {
         game.RunFor(0.5);
         Press(0, Keys.Return);
         Assert.Equal(Menu.audio_Btn, game.Focus);
+    }
+
+    [Theory]
+    [InlineData(Keys.Return)]
+    [InlineData(Keys.Escape)]
+    public void ADoublePressDoesNotCloseAWarningUnread(int key) {
+        GoToMenu();
+        var warning = WarningWindowManager.instance;
+        warning.ShowWindow("Nothing was saved.");
+        game.RunFor(0.1);
+        Press(0, key);
+        Assert.True(warning.IsOpen);
+        game.RunFor(0.5);
+        Press(0, key);
+        Assert.False(warning.IsOpen);
     }
 
     [Fact]

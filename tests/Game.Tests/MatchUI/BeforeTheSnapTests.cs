@@ -60,6 +60,20 @@ public sealed class BeforeTheSnapTests : IDisposable {
             && feet.Y > panel.Top;
     }
 
+    [Fact]
+    public void ThePanelOpensWithTheRightNameOfTheSnapButton() {
+        Start(attacks: true);
+        Assert.Contains("Snap", ShownTexts(game.Screen));
+        Hub.prePlayWindow.HideWindow();
+        PlayerAI.numberOfPlayersSet = 0;
+        Hub.prePlayWindow.ShowHomeWindow();
+        Assert.DoesNotContain("Snap", ShownTexts(game.Screen));
+        Assert.Contains("Hurry up", ShownTexts(game.Screen));
+
+        static IEnumerable<string> ShownTexts(Element within) =>
+            within.IsShown ? within.Children.SelectMany(ShownTexts).Prepend(within.Text) : [];
+    }
+
     /// <summary>The first press opens the change, the second picks the man, and the last his route.</summary>
     [Theory, InlineData(0, 'c', '1', '5'), InlineData(Pad, Pads.North, Pads.South, Pads.South)]
     public void AHotRouteReplacesAReceiversRoute(int device, int open, int man, int fly) {

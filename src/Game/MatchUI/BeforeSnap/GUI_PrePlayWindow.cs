@@ -89,8 +89,11 @@ public sealed partial class GUI_PrePlayWindow : Window {
         else ShowDefensiveControls();
     }
 
-    public void ShowOffensiveControls() =>
+    public void ShowOffensiveControls() {
         ShowHomeView(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
+        // The panel reads no input while the calling screen fades: it would still say "Snap", as in the last play.
+        UpdateSnapLabel();
+    }
 
     public void ShowDefensiveControls() => ShowHomeView(defensiveControls_CG, defensiveControlsCoachMode_CG);
 
