@@ -148,14 +148,19 @@ public sealed class DepthChartTests : IDisposable {
         }
     }
 
-    [Fact]
-    public void WhenAStarterLeavesTheNextPlayerOnTheDepthChartTakesHisPlace() {
-        var team = DataTeam.Make(new Dice(4));
-        var chart = team.TeamDepthChart;
+    static TeamData MakeWithRankedReceivers(Dice dice) {
+        var team = DataTeam.Make(dice);
         // Roster slots of the receivers: five starters, best first, then two from the bench.
         int[] receivers = [3, 4, 5, 6, 7, 34, 46];
         for (int i = 0; i < receivers.Length; i++)
             team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
+        return team;
+    }
+
+    [Fact]
+    public void WhenAStarterLeavesTheNextPlayerOnTheDepthChartTakesHisPlace() {
+        var team = MakeWithRankedReceivers(new Dice(4));
+        var chart = team.TeamDepthChart;
         chart.SubInNextPlayerOnDepthChartForThisStarter(3);
         int[] Receivers() => [
             chart.GetStartingWRXIndex(),
@@ -213,11 +218,8 @@ public sealed class DepthChartTests : IDisposable {
     /// <summary>Until the newcomer came, the fourth receiver had moved up, and the fifth had taken his place.</summary>
     [Fact]
     public void ATradedStarterIsReplacedByTheNewcomerAlone() {
-        var team = DataTeam.Make(new Dice(8));
+        var team = MakeWithRankedReceivers(new Dice(8));
         var chart = team.TeamDepthChart;
-        int[] receivers = [3, 4, 5, 6, 7, 34, 46];
-        for (int i = 0; i < receivers.Length; i++)
-            team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
         chart.SetBestStartersForAllPositions();
         int[][] before = [.. chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
         int leaving = chart.GetStartingWRXIndex();
@@ -230,9 +232,12 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(before, chart.GetPlaybookFormations());
     }
 
-    /// <summary>Without enough tight ends, somebody else has to help out.</summary>
-    [Fact]
-    public void ANewcomerRelievesAManOfAnotherPosition() {
+    /// <summary>
+    /// Without enough tight ends, somebody else has to help out. The starter keeps his place, even if the newcomer is
+    /// better than he is.
+    /// </summary>
+    [Theory, InlineData(98), InlineData(88)]
+    public void ANewcomerRelievesAManOfAnotherPosition(int startersRating) {
         var team = DataTeam.Make(new Dice(6));
         var chart = team.TeamDepthChart;
         int starter = chart.GetStartingTEIndex();
@@ -243,8 +248,8 @@ public sealed class DepthChartTests : IDisposable {
             }
         Assert.NotEqual(Position.TE, chart.GetStartingTE2()!.PlayerPosition);
         int newcomer = team.MainRoster.FindNextOpenRosterIndex();
-        team.SetPlayer(starter, DataTeam.Rated(Position.TE, 99));
-        team.SetPlayer(newcomer, DataTeam.Rated(Position.TE, 98));
+        team.SetPlayer(starter, DataTeam.Rated(Position.TE, startersRating));
+        team.SetPlayer(newcomer, DataTeam.Rated(Position.TE, 90));
         chart.ArrangeNewcomer(newcomer);
         Assert.Equal((starter, newcomer), (chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
     }
