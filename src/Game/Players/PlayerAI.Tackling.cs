@@ -74,7 +74,6 @@ public partial class PlayerAI {
         ResetIK();
         isTackling = true;
         Set(hash.isStrafingBool, false);
-        PlaySound(GameSFX.Tackle, runner);
         FatigueManager.MakeTackle(this);
         runner.isTackled = true;
         runner.Set(hash.hasBallBool, false);
