@@ -97,6 +97,13 @@ public class DraftWindowTests {
         Assert.Contains(player, ScoutingManager.FindScoutedPlayers(ScoutingRegion.West));
         Assert.Empty(TextFaults.Find(game.Screen));
 
+        // There is nothing left to learn about him.
+        player.ScoutPercentage = 100;
+        League.scoutingPointsAvailable[0] = 1;
+        Press(game, scouting.spendPoint_Btn);
+        Assert.Equal((1, 1), (player.ScoutingPointsUsedOn, League.scoutingPointsAvailable[0]));
+        Assert.True(game.Sees("This player is already fully scouted."));
+
         // Chooses the positions to scout, one of them twice: it must count only once.
         Press(game, scouting.changeFocus_Btn);
         game.Tap(0, Keys.Right);

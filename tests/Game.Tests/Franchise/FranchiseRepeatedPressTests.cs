@@ -157,11 +157,11 @@ public sealed class FranchiseRepeatedPressTests : IDisposable {
         int line = dice.Next(Math.Min(10, known.Count));
         int points = League.scoutingPointsAvailable[0];
         int used = known[line].ScoutingPointsUsedOn;
+        int spent = known[line].ScoutPercentage < 100 ? Math.Min(points, 1) : 0;
         DoOnly("a look at a draftee", () => {
             if (hasMouse) Do(window.scoutLines.Reveal(line));
             Do(hasMouse ? window.spendPoint_Btn : window.scoutLines.Reveal(line));
         });
-        int spent = Math.Min(points, 1);
         Assert.Equal((points - spent, used + spent),
             (League.scoutingPointsAvailable[0], known[line].ScoutingPointsUsedOn));
         GoHome();

@@ -487,7 +487,9 @@ public sealed partial class HubTests : ReopenedGame {
         Draft();
         // The next season can't start before everybody has signed.
         Assert.False(Dashboard.startNextSeason_Btn.IsInteractable);
+        Assert.True(game.Sees($"{PlayerContractsManager.FindUnsignedPlayers().Count} players to sign or release"));
         SignEverybody();
+        Assert.False(Dashboard.unsigned_Txt.IsShown);
         Press(Dashboard.startNextSeason_Btn);
         Assert.Equal((1, 1, "2023"),
             (league.currentWeek, league.seasonNumber, Hub.title_Txt.Text[(tiers ? ^4.. : ..4)]));

@@ -29,6 +29,7 @@ public partial class ScoutingManager {
     public static string? SpendPoint(ScoutingRegion region, PlayerData player) {
         if (ScoutOf(region) is not { } scout) return "You must assign a scout first.";
         ref int points = ref League.scoutingPointsAvailable[(int)region];
+        if (player.ScoutPercentage >= 100) return "This player is already fully scouted.";
         if (points == 0) return "This scout has no points to use.";
         points--;
         int learned = Dice.Int(20, 30) + Dice.Int(0, scout.Evaluation / 5);

@@ -19,6 +19,7 @@ public partial class DashboardTabManager {
     Element standingsTitle_Txt, spacer, cardTitle_Txt, promotionsAndDemotionsDisplay_GO, orvoBowlChampionDisplay_GO,
         orvoBowlChampion_Img, orvoBowlTeamCity_Txt, orvoBowlTeamName_Txt, orvoBowlTitleName_Txt,
         numberOfRetiredPlayers_Txt;
+    internal Element unsigned_Txt;
     MatchupCard matchup;
     PlayoffBracketCard bracket;
     TurningCard awards, champions;
@@ -83,6 +84,7 @@ public partial class DashboardTabManager {
                 () => Franchise.playerContractsManager.ShowWindow());
             BuildActionButton(card, out startNextSeason_Btn, 3, "Start next season", "start_next_season",
                 () => Franchise.StartNextSeason());
+            card.Text(out unsigned_Txt, "", "t15").Colored(Theme.Warn).At(60, 3 * ActionHeight + 41);
         }).On(Theme.Card).IsList = true;
     }
 

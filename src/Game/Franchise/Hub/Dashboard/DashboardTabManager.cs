@@ -95,6 +95,9 @@ public sealed partial class DashboardTabManager : HubPage {
         signPlayers_Btn.IsInteractable = League.draftCompleted;
         startNextSeason_Btn.IsInteractable = League.draftCompleted
             && Franchise.playerContractsManager.IsContractSigningComplete();
+        int unsigned = PlayerContractsManager.FindUnsignedPlayers().Count;
+        unsigned_Txt.IsShown = League.draftCompleted && unsigned > 0;
+        unsigned_Txt.Text = unsigned == 1 ? "1 player to sign or release" : $"{unsigned} players to sign or release";
     }
 
     // ---- the next game
