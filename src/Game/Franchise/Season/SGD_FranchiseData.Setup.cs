@@ -58,6 +58,13 @@ public sealed partial class SGD_FranchiseData {
         ];
     }
 
+    /// <summary>Adds facilities and drills that the game did not have yet when the franchise was saved.</summary>
+    internal override void Mend() {
+        Array.Resize(ref facilitiesConditions, Enum.GetValues<FacilityItem>().Length);
+        Array.Resize(ref practiceStrategy_Current, Enum.GetValues<PracticeDrills>().Length);
+        Array.Resize(ref practiceStrategy_Total, practiceStrategy_Current.Length);
+    }
+
     /// <summary>
     /// An empty grid for draft picks. Every entry is -1: the pick has not been made, or not been traded.
     /// </summary>
