@@ -139,7 +139,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     /// Colors for a logo's red, green, blue and white areas: the team's three, and white, black or gray, whichever of
     /// these the team lacks first.
     /// </summary>
-    static Color[] ColorsOf(TeamData team) {
+    internal static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
         if (!own.Contains(Color.White)) return [.. own, Color.White];
         if (!own.Contains(Color.Black)) return [.. own, Color.Black];
