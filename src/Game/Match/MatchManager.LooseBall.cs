@@ -133,7 +133,10 @@ public partial class MatchManager {
             || stepsAtRest >= StepsToCountAsDown;
         if (Game.IsPlayOver || !mayHaveLanded || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
 
-        if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
+        if (ballManager.ballState != BallState.OnGround) {
+            ballManager.PlayBallSound(BallManager.GroundSound);
+            if (onsideKick) ballManager.SetBallBounceForOnsideKick();
+        }
         playersManager.ResetCatchAnimations();
         playersManager.ballLandingSpot.Hide();
         ballManager.SetBallState(BallState.OnGround);

@@ -24,6 +24,7 @@ public partial class BallManager {
     void TouchOnsideKick(PlayerAI player) {
         if (player.onOffense) {
             Men.SetBallHolder(player);
+            PlayBallSound(CatchSound);
             if (!Game.UserControlsPlayers) return;
             if (player.onUserTeam) Men.SetUserPlayer(player.indexInFormation);
             else if (Game.Is2PMatch) Men.SetUserPlayerP2(player.indexInFormation);

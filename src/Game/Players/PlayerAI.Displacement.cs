@@ -16,13 +16,14 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Plays his footsteps while he runs with the ball, but not in a tackle, a slide or a dive, nor for a passer behind
-    /// the line.
+    /// Plays his footsteps while he runs with the ball, but not in a slide or a dive, nor for a passer behind the line.
     /// </summary>
     void PlayStepSounds() {
         const float walkingSpeed = 1.5f;
+        // He runs on until the tackler reaches him.
+        bool isHit = isTackled && currentTackler is not { stepsToTacklePosition: > 1 };
         bool runs = PlayersManager.instance.ballHolderScript == this
-            && !isTackled
+            && !isHit
             && !isSliding
             && !isDiving
             && capCollider.Velocity.Length() > walkingSpeed;

@@ -172,6 +172,8 @@ public partial class PlayerAI {
 
     public void ManageAudioFromSack() {
         var audio = AudioManager.self;
+        // A passer who recovers his own fumble may go down twice.
+        if (audio.commentary.sacked) return;
         audio.commentary.sacked = true;
         audio.crowdAudio.ReactTo(Side.IsHome);
     }
