@@ -346,6 +346,38 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(0, window.Sounds.VoiceCount);
     }
 
+    /// <summary>At the same instant, they would add up to more than a speaker can play.</summary>
+    [Fact]
+    public void HitsOnTheFieldBeginOneAfterTheOther() {
+        string path = Path.Combine(saves, "hit.wav");
+        File.WriteAllBytes(path, Beep(seconds: 1));
+        using var window = Open();
+        Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
+        for (int i = 0; i < 3; i++)
+            window.World.Always.Add(new SoundSource { Sound = new("hit", path, 1), HasPlace = true }).Play();
+        foreach (int heard in (int[])[1, 2, 3]) {
+            window.RunAndDraw(1);
+            Assert.Equal(heard, window.Sounds.VoiceCount);
+        }
+    }
+
+    /// <summary>Music plays on while the game hangs, and is over before the game's clock says so.</summary>
+    [Fact]
+    public void MusicThatEndedDuringAHangDoesNotHoldUpTheNextTrack() {
+        string path = Path.Combine(saves, "track.wav");
+        File.WriteAllBytes(path, Beep(seconds: 0.2));
+        using var window = Open();
+        Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
+        var music = window.World.Always.Add(new SoundSource { Sound = new("track", path, 60) });
+        music.Play();
+        Assert.True(SpinWait.SpinUntil(() => {
+            Thread.Sleep(50);
+            window.RunAndDraw(1);
+            return !music.IsPlaying;
+        }, 20_000));
+        Assert.InRange(window.World.Clock.RealTime, 0, 30);
+    }
+
     /// <summary>The sounds of a match must play even without a window, and each whistle must be heard.</summary>
     [Fact]
     public void TheCrowdGaspsOnlyAtHardTackles() {

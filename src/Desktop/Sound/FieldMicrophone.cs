@@ -15,6 +15,8 @@ sealed class FieldMicrophone {
     /// </summary>
     const double TogetherSeconds = 0.15;
     const int MostTogether = 4;
+    /// <summary>Volume of the hardest hit while the effects have their usual volume.</summary>
+    const float LoudestUsualHit = 0.875f;
 
     readonly Random random = new(1);
     readonly List<(string Family, double At)> starts = [];
@@ -31,6 +33,9 @@ sealed class FieldMicrophone {
 
         float pitch = 1.06f - 0.15f * source.Force + 0.06f * (random.NextSingle() - 0.5f);
         float level = (0.5f + 0.75f * source.Force) * MathF.Pow(10, -1.5f * others / 20);
+        // With louder effects, the hardest hits would pass what a speaker can play. So they gain only a quarter.
+        float excess = level * source.Volume - LoudestUsualHit;
+        if (excess > 0) level -= 0.75f * excess / source.Volume;
         return (level, source.Pitch * pitch);
     }
 

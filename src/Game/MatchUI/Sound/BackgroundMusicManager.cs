@@ -80,14 +80,15 @@ public class BackgroundMusicManager : Component {
         source.Sound = loadedClips[trackOrder[trackIndex]];
         source.Play();
         delayCoroutine?.Stop();
-        delayCoroutine = StartRoutine(WaitForDelay(source.Sound.Seconds + timeBetweenTracks));
+        delayCoroutine = StartRoutine(PlayNextAfterEndOf(source));
     }
 
     /// <summary>
     /// Waits in real time, so that neither a pause nor the game speed cuts a track or stretches the silence after it.
     /// </summary>
-    IEnumerator<Wait> WaitForDelay(float delay) {
-        yield return Wait.RealSeconds(delay);
+    IEnumerator<Wait> PlayNextAfterEndOf(SoundSource track) {
+        while (track.IsPlaying) yield return Wait.Frame;
+        yield return Wait.RealSeconds(timeBetweenTracks);
         PlayNextTrack();
     }
 }
