@@ -114,7 +114,7 @@ sealed class CrowdHeat {
 
     static float HeatInPlay(MatchManager match) {
         if (BallManager.instance is not { } ball) return 0.5f;
-        // While a kick flies, nobody knows yet whom it will please.
+        // Until a kick comes down, neither side has a reason to cheer.
         if (ball.ballState == BallState.Kick) return 0.6f;
         float yards = FieldManager.FindDifference(ball.GetPosition().Z, match.ballOn) / FieldManager.ONE_YARD;
         float gained = Game.IsTurnover ? -yards : yards;
