@@ -232,7 +232,10 @@ public sealed partial class PlayAudit {
         if (this["sacks"] > 0 && this["attempts"] > 0 && !end.IsFumbled) Note("A sack counts as an attempt");
         if (this["tackles"] > 2) Note($"{this["tackles"]} tackles in a play");
 
-        bool isCounted = snap.Type is PlayType.Run or PlayType.Pass && !end.Play.IsTurnover && !end.IsFumbled;
+        bool isCounted = snap.Type is PlayType.Run or PlayType.Pass
+            && snap.Restart.Kind != RestartKind.Try
+            && !end.Play.IsTurnover
+            && !end.IsFumbled;
         if (!isCounted) return;
         float goalLine = snap.Direction > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE;
         float to = end.Play.End == PlayEndType.Touchdown ? goalLine : end.Spot;

@@ -41,12 +41,22 @@ public sealed partial class PlayAudit : Component {
             if (isTurnover != hadTurnover && ++turnovers > 1) Note("The ball changed sides twice");
             hadTurnover = isTurnover;
         }
-        if (!play.playActive && wasActive) {
-            if (++ends > 1) Note("The play ended twice");
-            RecordEnd();
-        }
+        LookForEnd();
         wasActive = play.playActive;
         LookAtResult();
+    }
+
+    /// <summary>
+    /// A play can also end between two steps. If the match is paused right then, the next step comes too late: the play
+    /// is settled by then.
+    /// </summary>
+    protected override void Frame() => LookForEnd();
+
+    void LookForEnd() {
+        if (PlayManager.instance.playActive || !wasActive) return;
+        if (++ends > 1) Note("The play ended twice");
+        RecordEnd();
+        wasActive = false;
     }
 
     /// <summary>The clock only runs down, until a new quarter or another overtime starts.</summary>

@@ -220,15 +220,12 @@ public partial class MatchManager {
         if (Game.IsSpectateMode && !Sides.User.IsOnOffense) timeouts.CheckForAITimeout(Team.Player1);
     }
 
-    /// <summary>
-    /// Notes that the play was played, and adds it to its drive. A turnover has already done that, and ended the drive.
-    /// </summary>
+    /// <summary>Notes that the play was played, even if a penalty will take it back: its time is gone.</summary>
     void CountPlay() {
         isPlayOwed = false;
         playManager.RememberCalls();
-        if (turnover) return;
-        matchStatsManager.currentDrivePlays++;
-        TimeManager.FinishPlay();
+        // A turnover has already added its time to the drive that it ended.
+        if (!turnover) TimeManager.FinishPlay();
     }
 
     /// <summary>May flag the tackler for what he did after the whistle.</summary>
@@ -255,7 +252,7 @@ public partial class MatchManager {
         var carrier = playersManager.ballHolderScript;
         bool isCarried = carrier is not null || Game.IsPunt || Game.IsKickoff;
         // Before the line of scrimmage moves, because the yards are counted from it.
-        if (hasBeenPlayed && (isCarried || Game.IsPass || Game.IsRun && turnover)) TrackStats();
+        if (hasBeenPlayed && (isCarried || Game.IsRunOrPass)) TrackStats();
         savedLineOfScrim = ballOn;
         // Only a ball that was carried, punted or kicked off changes its place between the sidelines. After an
         // incompletion it returns to its old spot.

@@ -180,7 +180,8 @@ public partial class PlayManager {
         ClearCurrentPlayStats();
     }
 
-    void ClearCurrentPlayStats() {
+    /// <summary>Throws away the players' stats in this play.</summary>
+    public void ClearCurrentPlayStats() {
         foreach (var side in Sides.All) side.PlayStats.ClearCurrentPlayStats();
     }
 
