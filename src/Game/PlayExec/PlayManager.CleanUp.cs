@@ -16,9 +16,10 @@ public partial class PlayManager {
         bool isScore = IsSafety(match.ballOn, wasTurnover) && ScoreSafety(match, windows);
         if (playEndType != PlayEndType.PrePlayPenalty) {
             if (!Game.IsRunningPAT
+                && !wasTurnover
                 && Game.IsNotKickoff
                 && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) {
-                RecordFirstDown(match, wasTurnover);
+                RecordFirstDown(match);
             }
             if (!match.isTakenBack || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
@@ -101,9 +102,9 @@ public partial class PlayManager {
         return true;
     }
 
-    static void RecordFirstDown(MatchManager match, bool wasTurnover) {
+    static void RecordFirstDown(MatchManager match) {
         var stats = MatchStatsManager.instance;
-        if (match.down == 4 && !wasTurnover) Sides.Offense.Stats.thirdDownSuc++;
+        if (match.down == 4) Sides.Offense.Stats.thirdDownSuc++;
         stats.driveFirstDowns++;
         FieldManager.instance.SetFirstDownAndFirstDownLine();
     }
@@ -154,7 +155,7 @@ public partial class PlayManager {
         var field = FieldManager.instance;
         // A touchdown is a first down, too. If the play left the ball beyond the line to gain, that has been counted
         // already, and the down is 1 again. But an untouched scorer leaves no spot.
-        if (match.down > 1 && !wasTurnover) RecordFirstDown(match, wasTurnover);
+        if (match.down > 1 && !wasTurnover) RecordFirstDown(match);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;
         if (wasTurnover) field.FlipFieldDirection();
