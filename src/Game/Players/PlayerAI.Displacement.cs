@@ -29,7 +29,7 @@ public partial class PlayerAI {
             && capCollider.Velocity.Length() > walkingSpeed;
         bool isPasserBehindLine = IsQB() && !FieldManager.IsBeyondLineOfScrimmage(trans.Position.Z);
         if (!runs) StopStepSounds();
-        else if (!aud.IsPlaying && !isPasserBehindLine) PlaySound(GameSFX.Run_With_Ball);
+        else if (!aud.IsPlaying && !isTackled && !isPasserBehindLine) PlaySound(GameSFX.Run_With_Ball);
     }
 
     void StopStepSounds() {
