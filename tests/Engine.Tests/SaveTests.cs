@@ -278,6 +278,31 @@ public sealed class SaveTests : IDisposable {
         }
     }
 
+    /// <summary>On Windows, virus scanners and backups do this to every new file.</summary>
+    [Fact]
+    public async Task AFileThatIsOpenElsewhereForAMomentIsStillReadAndSaved() {
+        SaveFile.Write(Save, new League { Maybe = 1 }, "week 1");
+        await WhileOpenElsewhere(() => Assert.Equal("week 1", SaveFile.Header(Save)));
+        await WhileOpenElsewhere(() => Assert.Equal(1, SaveFile.Read<League>(Save)?.Maybe));
+        await WhileOpenElsewhere(() => SaveFile.Write(Save, new League { Maybe = 2 }, "week 2"));
+        Assert.Equal(("week 2", "week 1"), (SaveFile.Header(Save), SaveFile.Header(Save + ".previous")));
+
+        using (Open()) {
+            Assert.Throws<IOException>(() => SaveFile.Write(Save, new League(), "lost"));
+            Assert.Null(SaveFile.Read<League>(Save, out string? trouble));
+            Assert.Contains("cannot be opened", trouble);
+        }
+        Assert.Equal("week 2", SaveFile.Header(Save));
+
+        FileStream Open() => new(Save, FileMode.Open, FileAccess.Read, FileShare.None);
+        async Task WhileOpenElsewhere(Action work) {
+            var file = Open();
+            var closing = Task.Delay(100).ContinueWith(_ => file.Dispose());
+            work();
+            await closing;
+        }
+    }
+
     [Fact]
     public void ASaveThatFailsThrowsAndKeepsTheOldFile() {
         SaveFile.Write(Save, Sample(), "mine");
