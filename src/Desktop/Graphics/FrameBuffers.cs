@@ -11,7 +11,10 @@ static partial class FrameBuffers {
     internal static void Copy(uint from, uint to, int width, int height, bool withDepths = false) {
         Rlgl.BindFramebuffer(ReadTarget, from);
         Rlgl.BindFramebuffer(DrawTarget, to);
-        Copy(0, 0, width, height, 0, 0, width, height, withDepths ? ColorBits | DepthBits : ColorBits);
+        // On a Mac's Retina screen, the window has more pixels than its size says.
+        var scale = from == 0 && OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
+        Copy(0, 0, (int)(width * scale.X), (int)(height * scale.Y), 0, 0, width, height,
+            withDepths ? ColorBits | DepthBits : ColorBits);
         Rlgl.DisableFramebuffer();
     }
 
