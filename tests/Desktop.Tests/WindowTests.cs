@@ -609,6 +609,20 @@ public sealed class WindowTests : IDisposable {
         Assert.Contains(window.World.Host.Trouble!, window.World.Log.Lines[0]);
     }
 
+    /// <summary>On Windows, this happens to a log that is open in another program. Here a folder is in the way.</summary>
+    [Fact]
+    public void ALogThatCannotBeReplacedGetsAnotherName() {
+        string old = Path.Combine(saves, "log.txt");
+        File.WriteAllText(old, "old");
+        Directory.CreateDirectory(Path.Combine(saves, "log-before.txt"));
+        using (var next = new LogFile(saves)) {
+            next.Write("new");
+            Assert.Null(next.Trouble);
+            Assert.Equal(Path.Combine(saves, "log-2.txt"), next.FilePath);
+        }
+        Assert.Equal(("old", "new\n"), (File.ReadAllText(old), File.ReadAllText(Path.Combine(saves, "log-2.txt"))));
+    }
+
     /// <summary>Sends keys and clicks from another program, and runs the window until it has reacted.</summary>
     static void SendFromOutside(GameWindow window, string commands, Func<bool> hasShown) {
         Assert.Equal(0, Xdotool(window, commands));
