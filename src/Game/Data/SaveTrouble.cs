@@ -6,7 +6,7 @@ namespace OrvoFootball;
 /// </summary>
 static class SaveTrouble {
     internal static string NotSaved(string fileName) =>
-        $"{NameOf(fileName)} could not be saved. The disk may be full, or the folder may be read-only.";
+        $"{NameOf(fileName)} could not be saved. The disk may be full, the folder read-only, or the file in use.";
     internal static string NotDeleted(string fileName) =>
         $"{NameOf(fileName)} could not be deleted. Something else may be using the file.";
 
