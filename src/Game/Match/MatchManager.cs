@@ -209,7 +209,8 @@ public partial class MatchManager : Component {
         if (isClockRunning
             && skipsTime
             && gameLength - TimeManager.GetGameClockTimer() >= 3
-            && IsSnapAllowed) {
+            && IsSnapAllowed
+            && !playManager.IsComputerHurrying) {
             passed = skippedSecondsPerStep;
             TimeManager.AddToGameClock(skippedSecondsPerStep);
         }

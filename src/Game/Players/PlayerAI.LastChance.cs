@@ -24,7 +24,7 @@ public partial class PlayerAI {
         float bestScore = float.MinValue;
         foreach (var receiver in Game.OffensivePlayers) {
             if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) continue;
-            var landing = GetPassLocation(receiver, bulletPass: false);
+            var landing = GetPassLocation(receiver, bulletPass: false, hasError: false);
             int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, trans.Position));
             bool isFarEnough = FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_GOAL_LINE)
                 || distance >= LongestThrowYards - 2;

@@ -1,0 +1,54 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>How the computer's coaches use the time between two plays as a half runs out.</summary>
+public sealed class ComputerClockTests {
+    /// <summary>A leader has won without another play, and a punt before halftime could only be returned.</summary>
+    [Theory, InlineData(4, 39, 3, 2), InlineData(4, 39, 3, 4), InlineData(2, 25, 0, 4)]
+    public void NobodySnapsTheBallIfTheHalfEndsByItself(int quarter, int left, int lead, int down) {
+        using var scenario = new Scenario(quarter: quarter, seconds: 100, home: lead, down: down - 1, spot: 25);
+        TimeoutManager.instance.compTimeouts = 0;
+        EndPlay(scenario, left, yards: 1);
+        Assert.True(scenario.World.RunUntil(TimeManager.HasGameClockExpired, 60));
+        Assert.True(Scenario.Play.playOver, "The ball was snapped");
+    }
+
+    /// <summary>The accelerated clock must not take the time that a hurrying team saves.</summary>
+    [Theory, InlineData(9, 7, 14), InlineData(0, 15, 40)]
+    public void TwoScoresBehindTheComputerLosesFewSecondsBetweenPlays(int deficit, int least, int most) {
+        using var scenario = new Scenario(quarter: 4, seconds: 230, away: deficit);
+        EndPlay(scenario, left: 200, yards: 4);
+        scenario.RunToSnap();
+        Assert.InRange(200 - TimeManager.GetTotalSecondsRemaining(), least, most);
+    }
+
+    /// <summary>Runs to the next snap, and ends that play with this many seconds on the running clock.</summary>
+    static void EndPlay(Scenario scenario, int left, int yards) {
+        scenario.RunToSnap();
+        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - left);
+        scenario.End(PlayEndType.Tackle, yards);
+    }
+
+    /// <summary>
+    /// Pass interference four yards short of the runner's spot: first and ten is worth more than fourth and one.
+    /// </summary>
+    [Fact]
+    public void TheComputerGivesUpAFewYardsForANewSeries() {
+        using var scenario = new Scenario(quarter: 4, seconds: 100, away: 4, down: 3, spot: 60);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Offsides, 5, PenaltyDownResult.FirstDown);
+        scenario.End(PlayEndType.Tackle, yards: 9);
+        scenario.RunToCleanUp();
+        Assert.Equal((1, 10), (Scenario.Match.down, Scenario.ToGo));
+    }
+
+    /// <summary>Late in the match, a leading team would punt even on fourth and short.</summary>
+    [Fact]
+    public void ALeaderPrefersAnotherThirdDownToAPunt() {
+        using var scenario = new Scenario(quarter: 4, seconds: 100, home: 4, down: 3, toGo: 9, spot: 55);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Offsides, 5);
+        scenario.End(PlayEndType.Tackle, yards: 6);
+        scenario.RunToCleanUp();
+        Assert.Equal((3, 4), (Scenario.Match.down, Scenario.ToGo));
+    }
+}
