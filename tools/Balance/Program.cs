@@ -28,6 +28,7 @@ using OrvoFootball.Tools.Balance;
 //                              their title
 //   duel RATINGS N [SEED]      N plays twice: with an offense ten points better in these ratings than the defense,
 //                              and ten points worse
+//   passers RATING N [SEED]    N passes by quarterbacks with 45 to 95 points in this rating, such as ThrowAccuracy
 //   speed                      processor time of a step of live play: exits with 1 when it is too much
 //
 // Matches
@@ -39,6 +40,9 @@ using OrvoFootball.Tools.Balance;
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   endings N [SEED]           the last minute of N halves and N matches: exits with 1 when somebody wastes his last
 //                              chance on a spike
+//   blunders N [SEED]          what would make a fan scream at the computer's coaches in N close endings: exits with 1
+//                              when anything would
+//   blunder SEED NUMBER        one ending of such a run, play by play
 //
 // Calls
 //   calls [SEED [FIRST THEN [offense|defense]]]
@@ -92,6 +96,9 @@ switch (args) {
             [.. ratings.Split('/').Select(group => group.Split(','))]);
     case ["duel", var ratings, var count, .. var rest]:
         return Duel(ratings.Split(','), int.Parse(count), NumberAt(rest, 0, otherwise: 1));
+    case ["passers", var rating, var count, .. var rest]:
+        Passers.Report(rating, int.Parse(count), NumberAt(rest, 0, otherwise: 1));
+        return 0;
     case ["runs", var count, .. var rest]:
         Trenches.Report(int.Parse(count), NumberAt(rest, 0, otherwise: 1), NumberAt(rest, 1, otherwise: 17));
         return 0;
@@ -120,6 +127,11 @@ switch (args) {
         return ExitCode(Calls.ReportStrongest(NumberAt(rest, 0, otherwise: 1), int.Parse(count)));
     case ["endings", var count, .. var rest]:
         return ExitCode(Endings.Report(int.Parse(count), NumberAt(rest, 0, otherwise: 1)));
+    case ["blunders", var count, .. var rest]:
+        return ExitCode(Blunders.Report(int.Parse(count), NumberAt(rest, 0, otherwise: 1)));
+    case ["blunder", var seed, var number]:
+        Blunders.Tell(int.Parse(seed), int.Parse(number));
+        return 0;
     case ["presses", .. var rest]:
         return ExitCode(Print(Presses.Measure(NumberAt(rest, 0, otherwise: 1500), NumberAt(rest, 1, otherwise: 1),
             rest.ElementAtOrDefault(2) ?? "")));
@@ -170,8 +182,10 @@ switch (args) {
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | "
             + "looks N [SEED] [KIND] | holds N [SEED] [KIND] | where FAULT N [SEED] | "
             + "matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
+            + "passers RATING N [SEED] | "
             + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | turns [SEED [N]] | "
             + "against CALL N [SEED] | show CALL N [SEED [FOLDER]] | strongest N [SEED] | endings N [SEED] | "
+            + "blunders N [SEED] | blunder SEED NUMBER | "
             + "presses [N [SEED [WORDS]]] | levels N [SEED] | level NAME SEED NUMBER | "
             + "careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | leads N [SEED [list]] | backs N [SEED [KIND]] | "

@@ -26,12 +26,14 @@ static class Run {
             foreach (string rating in ratings) {
                 int dot = rating.IndexOf('.');
                 if (dot > 0 && rating[..dot] != $"{player.PlayerPosition}") continue;
-                var field = typeof(PlayerData).GetField(rating[(dot + 1)..])
-                    ?? throw new ArgumentException($"A player has no {rating}");
+                var field = FieldOf(rating[(dot + 1)..]);
                 field.SetValue(player, Math.Clamp((int)field.GetValue(player)! + better, 1, 99));
             }
         }
     }
+
+    public static System.Reflection.FieldInfo FieldOf(string rating) =>
+        typeof(PlayerData).GetField(rating) ?? throw new ArgumentException($"A player has no {rating}");
 
     public static PlayResult Play(Situation situation, bool keepsFilm, out Film? film, out string log,
         Action? prepare = null) {

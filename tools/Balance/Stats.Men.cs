@@ -21,15 +21,19 @@ static partial class Stats {
         var backs = men.Where(man => man.Position == Position.RB && played[man.Team] >= FewestMatches)
             .GroupBy(man => man.Team)
             .ToList();
-        if (backs.Count > 0) {
-            // Averaged over all matches of his team, as in a season: otherwise one lucky match would make a leader.
-            var seasons = backs.SelectMany(team => team.GroupBy(man => man.Slot).Select(man => {
+        // Averaged over all matches of his team, as in a season. The best of many averages over a few matches is only a
+        // lucky man, so his team needs more matches than a season has.
+        var full = backs.FindAll(team => played[team.Key] > GamesOfSeason);
+        if (full.Count > 0) {
+            var seasons = full.SelectMany(team => team.GroupBy(man => man.Slot).Select(man => {
                 var yards = man.Select(match => (double)match.RunYards * GamesOfSeason).ToList();
                 yards.AddRange(Enumerable.Repeat(0.0, played[team.Key] - yards.Count));
                 return yards;
             }));
             var leader = seasons.MaxBy(yards => yards.Average())!;
             yield return Mean("Leading runner, yards a season", leader, yards => yards, 0, 2200);
+        }
+        if (backs.Count > 0) {
             yield return Mean("Carries of the first back, %", backs, team => {
                 int most = team.GroupBy(man => man.Slot).Max(man => man.Sum(match => match.Runs));
                 return 100.0 * most / team.Sum(man => man.Runs);

@@ -29,16 +29,18 @@ public sealed class ComputerClockTests {
     }
 
     /// <summary>
-    /// Pass interference four yards short of the runner's spot: first and ten is worth more than fourth and one.
+    /// A new series is worth more than the four yards that are lost, and another third down more than a few inches.
     /// </summary>
-    [Fact]
-    public void TheComputerGivesUpAFewYardsForANewSeries() {
-        using var scenario = new Scenario(quarter: 4, seconds: 100, away: 4, down: 3, spot: 60);
+    [Theory, InlineData(PenaltyDownResult.FirstDown, 10, 9, 1, 10), InlineData(PenaltyDownResult.Repeat, 6, 5, 3, 1)]
+    public void ThePenaltyIsAcceptedIfItSavesAFourthAndOne(PenaltyDownResult result, int toGo, int yards,
+        int nextDown, int nextToGo) {
+        using var scenario = new Scenario(quarter: 4, seconds: 100, away: 4, down: 3, toGo: toGo, spot: 60);
         scenario.RunToSnap();
-        Scenario.Foul(PenaltyType.Offsides, 5, PenaltyDownResult.FirstDown);
-        scenario.End(PlayEndType.Tackle, yards: 9);
+        Scenario.Foul(PenaltyType.Offsides, 5, result);
+        scenario.End(PlayEndType.Tackle, yards);
+        FieldManager.SetTempBallPosition(FieldManager.tempBallPos + 0.2f * FieldManager.ONE_YARD_FORWARD);
         scenario.RunToCleanUp();
-        Assert.Equal((1, 10), (Scenario.Match.down, Scenario.ToGo));
+        Assert.Equal((nextDown, nextToGo), (Scenario.Match.down, Scenario.ToGo));
     }
 
     /// <summary>Late in the match, a leading team would punt even on fourth and short.</summary>
