@@ -104,9 +104,10 @@ public partial class PlayersManager {
     bool IsHastened => IsHurried && !LetsClockRun();
     /// <summary>
     /// Whether a user may hurry the snap. On defense he may not while the leading offense lets the clock run down: he
-    /// needs each second.
+    /// needs each second, unless the half is over and he has no timeout left.
     /// </summary>
-    public static bool CanHurry => !Sides.Defense.IsCalledByUser || !LetsClockRun();
+    public static bool CanHurry =>
+        !Sides.Defense.IsCalledByUser || !LetsClockRun() || IsHalfOver && Sides.Defense.Timeouts == 0;
     /// <summary>
     /// Whether the clock runs faster, because the leading offense lets it run down and a user is waiting.
     /// </summary>
@@ -120,19 +121,20 @@ public partial class PlayersManager {
         || playManager.IsComputerHurrying;
 
     /// <summary>
-    /// Whether the offense lets the clock run down, because it leads late in the match. Nobody has to snap at all if the
-    /// half ends before the play clock does: then a leader has won, and a punt could only be returned.
+    /// Whether the offense lets the clock run down, because it leads late in the match. If the half ends before anybody
+    /// has to snap, a leader has won, and a punt could only be returned.
     /// </summary>
     static bool LetsClockRun() {
         if (!TimeManager.IsGameClockRunning() || !PenaltyManager.OptDelayOfGame) return false;
-        int playClock = TimeManager.GetPlayClockTime();
-        bool isHalfOver = playClock > TimeManager.GetTotalSecondsRemaining();
-        if (isHalfOver && Game.IsPunt && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())) return true;
+        if (IsHalfOver && Game.IsPunt && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())) return true;
         return Game.IsOffenseWinning
             && TimeManager.IsFourthQuarter()
             && TimeManager.GetDisplayMinutes() <= 1
-            && (isHalfOver || playClock >= 11);
+            && (IsHalfOver || TimeManager.GetPlayClockTime() >= 11);
     }
+
+    /// <summary>Whether a running game clock reaches the end of the half before the play clock does.</summary>
+    static bool IsHalfOver => TimeManager.GetPlayClockTime() > TimeManager.GetTotalSecondsRemaining();
 
     /// <summary>Ends a man's gesture for an audible after half a second.</summary>
     public Routine ResetAudible(Animator a) {
