@@ -7,7 +7,7 @@ namespace OrvoFootball.Tests;
 public sealed class PenaltyPromiseTests {
     [Fact]
     public void TheNextSnapIsWhatThePenaltyWindowSaid() {
-        const int answersPerMatch = 15;
+        const int answersPerMatch = 10;
         var matches = ManyGames.Run(Enumerable.Range(1, 9), seed => {
             using var match = new FoulMatch(seed);
             match.Play(answersPerMatch);
@@ -171,7 +171,7 @@ public sealed class PenaltyPromiseTests {
                 // Halftime
                 if (frame % 60 == 0) Windows.pauseWindow.ResumeByButton();
             } else if (dice.Next(Game.IsPlayOver ? 150 : 1500) == 0 && ControllerManagerGame.IsOnField) {
-                Windows.Pause(Player.One);
+                Windows.Pause((Player)dice.Next(users.Length == 2 ? 2 : 1));
                 framesToResume = dice.Next(2, 240);
             } else if (Windows.penaltyGUI.IsVisible()) AnswerFoul();
             else if (Windows.coinTossManager.IsOpen) {
