@@ -95,7 +95,7 @@ public sealed partial class PlayAudit {
         snap = (now, match.ballOn, play.playType, direction, quarter);
         yardsBefore = TeamYards;
         Count(countsBefore);
-        wasCleanedUp = false;
+        wasCleanedUp = isFoulBeforeSnap = false;
         foul = null;
         helpBefore = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Interventions);
     }
