@@ -276,7 +276,6 @@ public partial class PlayersManager {
         }
         if (move == RunnerAction.Dive) {
             man.isDiving = true;
-            ballManager.SetParent(man.leftHandFinger);
         } else {
             int side = move switch {
                 RunnerAction.SideStepRight => 1,
