@@ -46,8 +46,9 @@ public sealed class OptionPage {
             int index = i;
             rows[i].Element.Focused += isHere => { if (isHere) pointed(index); };
         }
+        string except = string.Concat(rows.Where(row => row.StaysOnReset).Select(row => $" except \"{row.Label}\""));
         button.Focused = isHere => {
-            if (isHere) Explain("Reset this page", "Every setting on this page goes back to its default.");
+            if (isHere) Explain("Reset this page", $"Every setting on this page{except} goes back to its default.");
         };
 
         // Left and right change a line's value, so the button is reached from the last line, downward.

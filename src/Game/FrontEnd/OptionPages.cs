@@ -81,6 +81,7 @@ public static class OptionPages {
         new ToggleRow("Two-minute warning", () => Settings.TwoMinuteWarningEnabled,
             on => Settings.TwoMinuteWarningEnabled = on),
         new ToggleRow("Ignore controllers", () => Settings.ignoreControllers, ignoreControllers) {
+            StaysOnReset = true,
             Help = "Ignores all controller input. Turn this option on if you wish to play with mouse and keyboard."
         },
         PassingToggle("Passing, player one", () => Settings.ButtonPassingP1, on => Settings.ButtonPassingP1 = on),

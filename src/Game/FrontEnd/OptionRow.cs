@@ -9,6 +9,8 @@ public abstract class OptionRow(string label) {
     public string Help { get; init; } = "";
     /// <summary>Whether the value is fixed: the line shows it and takes no input.</summary>
     public bool IsFixed { get; init; }
+    /// <summary>Whether the setting stays when its page is reset.</summary>
+    public bool StaysOnReset { get; init; }
     /// <summary>Whether there is something to choose just now.</summary>
     public Func<bool> HasChoice { get; init; } = () => true;
     /// <summary>Whether the line is hidden during a match.</summary>

@@ -137,10 +137,10 @@ public sealed class UniformEditorTests : IDisposable {
         Assert.Equal(("ON", "ON"), (Shown("Outer outline"), Shown("Inner outline")));
         game.Tap(0, Keys.Escape);
         Press(Editor.editJersey_Btn);
-        Assert.Equal(("ON", "OFF"), (Shown("Arm sleeves"), Shown("Arm bands")));
+        Assert.Equal(("ON", "OFF"), (Shown("Preview sleeves"), Shown("Preview bands")));
         game.Tap(0, Keys.Down, times: 2);
         game.Tap(0, Keys.Right);
-        Assert.Equal(("OFF", "ON"), (Shown("Arm sleeves"), Shown("Arm bands")));
+        Assert.Equal(("OFF", "ON"), (Shown("Preview sleeves"), Shown("Preview bands")));
         game.Tap(0, Keys.Escape);
         Press(Editor.editHelmet_Btn);
         game.Tap(0, Keys.Down);

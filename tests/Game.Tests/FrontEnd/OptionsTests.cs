@@ -165,6 +165,28 @@ public class OptionsTests {
         Assert.Equal((1920, 1080), game.Display.Resolution);
     }
 
+    [Fact]
+    public void TheExplanationOfAResetNamesTheOnlySettingThatStays() {
+        using var game = Open();
+        foreach (var tab in (Element[])[Options.game_Btn, Options.penalty_Btn]) {
+            Turn(game, tab);
+            var page = Options.pages[Options.optionSectionIndex];
+            page.Reset();
+            float[] defaults = Values();
+            foreach (var row in page.Rows) {
+                if (row is SliderRow) row.Element[0].Value = 0;
+                else row.Element.Press();
+            }
+            Assert.DoesNotContain(true, Values().Zip(defaults, (now, before) => now == before));
+            page.Reset();
+            game.Focus = page.ResetButton;
+            Assert.All(page.Rows.Zip(Values(), defaults), setting =>
+                Assert.Equal(setting.Second != setting.Third, page.Help.Contains(setting.First.Label)));
+
+            float[] Values() => [.. page.Rows.Select(row => row.Element[0].Value)];
+        }
+    }
+
     /// <summary>Some options, such as "Use mods", are only shown, and cannot be changed.</summary>
     [Fact]
     public void AcceleratedClockAndPenaltyFrequencyAreRoundedDownToWholeNumbers() {

@@ -47,13 +47,13 @@ public partial class UniformEditor {
             AddStepper(part, out helmet_Txt, 120, "Style", by => StepPiece(helmets, by));
             AddStepper(part, out logo_Txt, 192, "Logo", _ => ToggleLogoOnHelmet());
             AddStepper(part, out finish_Txt, 264, "Finish", _ => ToggleHelmetFinish());
-            AddStepper(part, out visor_Txt, 336, "Visor", _ => ToggleVisor());
+            AddStepper(part, out visor_Txt, 336, "Preview visor", _ => ToggleVisor());
             AddPieceColors(part, 424, ColorEditingType.Helmet1);
         });
         BuildPage(ui, out jersey_CG, "Jersey", part => {
             AddStepper(part, out jersey_Txt, 120, "Style", by => StepPiece(jerseys, by));
-            AddStepper(part, out armSleeves_Txt, 192, "Arm sleeves", _ => ToggleArmSleeves());
-            AddStepper(part, out armBands_Txt, 264, "Arm bands", _ => ToggleArmBands());
+            AddStepper(part, out armSleeves_Txt, 192, "Preview sleeves", _ => ToggleArmSleeves());
+            AddStepper(part, out armBands_Txt, 264, "Preview bands", _ => ToggleArmBands());
             AddPieceColors(part, 352, ColorEditingType.Jersey1);
             AddColorButtons(part, 496,
                 ("Arm sleeves", ColorEditingType.Sleeves), ("Arm bands", ColorEditingType.ArmBands));
