@@ -10,7 +10,6 @@ Parallel.ForEach(Turf.All, turf => Png.Write(Path.Combine(folder, turf.Name + ".
 
 using var world = Scenes.Headless(1);
 for (int team = 0; team < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; team++) {
-    var endZone = new NamedEndZone(Club.Of(new TeamData(team)));
-    var picture = endZone.Paint(FieldManager.EndZoneWide, FieldManager.EndZoneHigh);
+    var picture = new TeamData(team).GetNamedEndZone();
     Png.Write(Path.Combine(content, "teams", $"team_{team}", "endzone.png"), picture);
 }

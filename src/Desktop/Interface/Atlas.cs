@@ -1,3 +1,4 @@
+using OrvoFootball.Engine;
 using Raylib_cs;
 
 namespace OrvoFootball.Desktop;

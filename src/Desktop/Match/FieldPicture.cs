@@ -92,7 +92,7 @@ sealed class FieldPicture {
         }
         air = Air.Of(day.Conditions);
         zoneColor = NamedEndZone.PaintColor(day.Home.First);
-        if (day.Home.EndZone is null) namedZone = new(day.Home);
+        if (day.Home is { EndZone: null } home) namedZone = new(home.Name, home.First, home.Second, home.Third);
         // The logo is scaled to its size on the grass, or only some of its pixels would be used.
         const int size = (int)(LogoYards * Width / LengthYards);
         if (day.Home.Mark is { } picture) logo = TextureUtility.ScaleTexture(picture, size, size);

@@ -18,7 +18,8 @@ public sealed partial class TeamData {
 
     /// <summary>The team's end zone. One that the user chose is painted in the team's colors.</summary>
     public Picture? GetEndzoneGraphic() {
-        if (!DoesTeamUseCustomEndzone()) return AssetManager.GetEndzoneGraphic(TeamIndex);
+        if (!DoesTeamUseCustomEndzone())
+            return HasNewNameOrColors ? GetNamedEndZone() : AssetManager.GetEndzoneGraphic(TeamIndex);
         if (PersistentData.instance.LoadBundle("custom_endzones") is not { } endzones) return null;
         var all = endzones.LoadAll<Picture>();
         var mask = all.FirstOrDefault(picture =>
@@ -30,6 +31,30 @@ public sealed partial class TeamData {
         }
         if (mask is null) return null;
         return TextureUtility.Colored(mask, GetPrimaryColor(), GetSecondaryColor(), GetAlternateColor(), Color.White);
+    }
+
+    /// <summary>Whether a user has given a built-in team another name or other colors.</summary>
+    bool HasNewNameOrColors =>
+        TeamIndex < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS
+        && (DoesTeamUseCustomColors() || GetName() != TeamAssetManager.LoadTeamFile(TeamIndex).GetName());
+
+    sealed class LastNamedEndZone {
+        public (string Name, Color First, Color Second, Color Third) Look;
+        public Picture? Picture;
+    }
+
+    /// <summary>
+    /// The end zone with the team's name, as the stadium shows it. The last one is kept, because the field editor needs
+    /// it for each field that the user tries.
+    /// </summary>
+    public Picture GetNamedEndZone() {
+        (string Name, Color First, Color Second, Color Third) look =
+            (GetName(), GetPrimaryColor(), GetSecondaryColor(), GetAlternateColor());
+        var last = Shared<LastNamedEndZone>.Value;
+        if (last.Picture is { } picture && last.Look == look) return picture;
+        last.Look = look;
+        return last.Picture = new NamedEndZone(look.Name, look.First, look.Second, look.Third)
+            .Paint(FieldManager.EndZoneWide, FieldManager.EndZoneHigh);
     }
 
     public Picture? GetEndZoneGraphicSwtich() =>

@@ -56,4 +56,18 @@ public sealed class FieldEditorTests : IDisposable {
         game.Tap(0, Keys.Right);
         Assert.Equal("BOLTS (1/24)", Shown.EndZone);
     }
+
+    /// <summary>The stadium writes the team's name on its color, too.</summary>
+    [Fact]
+    public void TheDefaultEndZoneFollowsATeamsNameAndColors() {
+        var team = new TeamData(13);
+        var asItCame = team.GetEndzoneGraphic()!.Pixels;
+        Assert.Equal(asItCame, team.GetNamedEndZone().Pixels);
+        team.teamFile.SetName("OTTERS");
+        var renamed = team.GetEndzoneGraphic()!.Pixels;
+        Assert.NotEqual(asItCame, renamed);
+        Assert.Equal(asItCame[0], renamed[0]);
+        team.SetCustomColorScheme(Color.FromBytes(0, 0, 200), Color.White, Color.White);
+        Assert.Equal(new(0, 0, 200), team.GetEndzoneGraphic()!.Pixels[0]);
+    }
 }

@@ -1,12 +1,11 @@
 using System.Runtime.CompilerServices;
-using OrvoFootball.Engine;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball;
 
 /// <summary>
 /// A word painted on the grass, as two masks: its letters alone, and its letters with their dark edge.
 /// </summary>
-sealed class Lettering {
+public sealed class Lettering {
     /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth up close.</summary>
     const int PixelsPerYard = 56;
     const int SampleSide = 4;
@@ -17,7 +16,7 @@ sealed class Lettering {
     readonly byte[] letters, lettersAndEdge;
 
     /// <summary>Width and height are in yards, without the edge.</summary>
-    internal Lettering(string text, float wide, float high, float edge) {
+    public Lettering(string text, float wide, float high, float edge) {
         int border = (int)(edge * PixelsPerYard) + 2;
         width = (int)(wide * PixelsPerYard) + 2 * border;
         height = (int)(high * PixelsPerYard) + 2 * border;
@@ -109,7 +108,7 @@ sealed class Lettering {
     /// Share of ink at a point: from the letters alone, and with their dark edge. The word's center is at 0, 0 yards.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal (float Letter, float All) At(float x, float y) {
+    public (float Letter, float All) At(float x, float y) {
         int left = (int)(x * PixelsPerYard + (width - SampleSide) * 0.5f);
         int low = (int)(y * PixelsPerYard + (height - SampleSide) * 0.5f);
         if (left < 0 || low < 0 || left + SampleSide > width || low + SampleSide > height) return default;

@@ -1,20 +1,20 @@
-using OrvoFootball.Engine;
+using System.Numerics;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Engine;
 
 /// <summary>How much of each pixel a shape covers.</summary>
-sealed class Mask {
+public sealed class Mask {
     /// <summary>Exponent for the coverage. Below 1, thin strokes stay strong on a dark background.</summary>
     const float CoverageExponent = 0.82f;
 
-    internal int Left { get; }
-    internal int Top { get; }
-    internal int Width { get; }
-    internal int Height { get; }
-    internal byte[] Coverage { get; }
+    public int Left { get; }
+    public int Top { get; }
+    public int Width { get; }
+    public int Height { get; }
+    public byte[] Coverage { get; }
 
     /// <param name="placed">Converts the outline's coordinates to pixels.</param>
-    internal Mask(Outline outline, Matrix3x2 placed) {
+    public Mask(Outline outline, Matrix3x2 placed) {
         var contours = outline.Contours.Select(c => Array.ConvertAll(c, p => Vector2.Transform(p, placed))).ToArray();
         Vector2 least = new(float.MaxValue);
         Vector2 most = new(float.MinValue);
