@@ -11,6 +11,7 @@ namespace OrvoFootball.Tests;
 /// </summary>
 public sealed class LongestFirst : ITestCollectionOrderer {
     static readonly string[] longest = [.. new[] {
+        typeof(EveryButtonTests),
         typeof(EveryFranchiseWindowTests),
         typeof(FranchiseRandomPressTests),
         typeof(FranchiseRepeatedPressTests),

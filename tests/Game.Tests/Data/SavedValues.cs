@@ -22,6 +22,30 @@ sealed class SavedValues {
     });
 
     /// <summary>
+    /// Like <see cref="Write"/>, but the career has only its own plain values, without other teams, matches and
+    /// records: that takes a hundredth of the time.
+    /// </summary>
+    internal static byte[] WriteUsersOwn(TeamData usersTeam) {
+        var whole = SavedGameManager.self.franchiseData;
+        var career = (SGD_FranchiseData)copy.Invoke(whole, null)!;
+        foreach (var field in largeFields) field.SetValue(career, null);
+        SavedGameManager.self.franchiseData = career;
+        byte[] written = Write(usersTeam);
+        SavedGameManager.self.franchiseData = whole;
+        return written;
+    }
+
+    static readonly MethodInfo copy =
+        typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!;
+    static readonly FieldInfo[] largeFields =
+        [.. FieldsOf(typeof(SGD_FranchiseData)).Select(part => part.Field).Where(field => HoldsRecords(field.FieldType))];
+
+    static bool HoldsRecords(Type type) =>
+        type.IsClass && type.Assembly == typeof(TeamData).Assembly
+        || type.HasElementType && HoldsRecords(type.GetElementType()!)
+        || type.GetGenericArguments().Any(HoldsRecords);
+
+    /// <summary>
     /// The values that differ, by name, each with its first difference. All items of a list have one name: the speed of
     /// any player is "team.MainRoster.roster.Speed".
     /// </summary>
@@ -81,8 +105,10 @@ sealed class SavedValues {
         _ => false,
     };
 
-    /// <summary>Lists that the depth chart fills anew each time it looks for a man.</summary>
-    static readonly string[] workingLists = ["playerList", "playerOVR"];
+    /// <summary>
+    /// Lists that the depth chart fills anew each time it looks for a man, and what each save notes about itself.
+    /// </summary>
+    static readonly string[] ignored = ["playerList", "playerOVR", "timeStamp", "gameVersion"];
 
     static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type) {
         const BindingFlags own =
@@ -91,7 +117,7 @@ sealed class SavedValues {
             foreach (var field in at.GetFields(own)) {
                 // The hidden field of a property is called "<Name>...".
                 string name = field.Name.TrimStart('<').Split('>')[0];
-                if (!workingLists.Contains(name)) yield return (name, field);
+                if (!ignored.Contains(name)) yield return (name, field);
             }
         }
     }

@@ -1,0 +1,124 @@
+using System.IO.Enumeration;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>
+/// Every button changes what it is for, and nothing else. The test finds the buttons by itself, so a new one needs no
+/// line here unless it changes something that is saved. In the names, * stands for any text.
+/// </summary>
+public class EveryButtonTests {
+    /// <summary>Buttons that change a single value of this kind, such as one option.</summary>
+    static readonly (string Buttons, string Value)[] changeOne = [
+        ("OptionsMenuManager: *", "options.*"),
+        ("GameSetupManager: *", "lastMatch.*"),
+        ("FieldEditor: *", "team.custom*"),
+        ("PlaySelectionEditor: *", "team.PlayCalling.*"),
+        ("PlaybookEditor: *", "team.teamFile.nameValuePairs.OffPlaybook"),
+        ("PlayerEditor/*: *", "team.MainRoster.roster.*"),
+        ("OnScreenKeyboard: Accept", "team.teamFile.nameValuePairs.TeamCity"),
+        ("LogoEditor/confirmRemove_CG: removeYes_Btn", "team.CustomLogo"),
+        ("AssignCoachWindow: *", "team.CoachingStaff"),
+        ("PracticeStrategyManager: *", "career.practiceStrategy_Current"),
+        ("ScoutingManager: spendPoint_Btn", "career.scoutingPointsAvailable"),
+        ("DraftManager/startDraft_CG: *", "career.draftStarted"),
+    ];
+
+    const string Money = "career.availableFunds, career.financialData_*";
+    const string Men = "team.MainRoster.*, team.PracticeSquad.*, team.TeamDepthChart.*";
+    /// <summary>What a week or a match changes: nothing that the user has chosen himself.</summary>
+    const string Season = "season";
+
+    /// <summary>Buttons that may change all values of these kinds.</summary>
+    static readonly (string Buttons, string Values)[] changeMany = [
+        ("OptionsMenuManager: Resolution*", "options.*Resolution*"),
+        ("OptionsMenuManager: Graphics quality*", "options.*Quality*"),
+        ("OptionsMenuManager: Reset this page", "options.*"),
+        ("OptionsMenuManager/confirmDeleteData_CG: yes_Btn", "*"),
+        // Uniforms and logo follow the team's colors.
+        ("TeamColorsEditor/*: *", "team.*Color*, team.CustomLogo.*Replacement"),
+        ("OnScreenColorSelector: *", "team.*Color*, team.CustomLogo.*Replacement"),
+        ("LogoEditor/colorSelect_CG: accept_Btn", "team.CustomLogo.*"),
+        ("PlaybookEditor: Defense*", "team.teamFile.nameValuePairs.DefPlaybook, team.TeamDepthChart.NumberOf*"),
+        ("PlayerEditor/*Roster_CG: *Yes_Btn", Men),
+
+        ("FranchiseSetupManager: create_Btn", "career.*"),
+        ("TeamAssignmentManager*", "career.*, team.*"),
+        ("FranchiseTabsManager/activeSeasonActionsCard_CG: simulateGame_Btn", Season),
+        ("FranchiseTabsManager: key Enter", Season),
+        ("GUI_PauseWindow/confirmQuit_CG: yes_Btn", Season),
+        ("GUI_DepthChartWindow: row, last", Men),
+        ("GUI_DepthChartWindow: sendToPracticeSquad_Btn", Men),
+        ("GUI_DepthChartWindow: key r", Men),
+        ("PlayerContractsManager*", $"{Money}, {Men}"),
+        ("FreeAgencyManager: offerContract_Btn", $"{Money}, {Men}"),
+        ("Coach*: Release", $"{Money}, team.CoachingStaff"),
+        ("PracticeStrategyManager: * previous", "career.practiceStrategy_*"),
+        ("PracticeStrategyManager: * next", "career.practiceStrategy_*"),
+        ("ScoutingManager/purchase_CG: *", $"{Money}, career.scoutingReportPurchased"),
+        ("FacilitiesManager: purchase_Btn", $"{Money}, career.facilitiesConditions, career.teamMoraleValue"),
+        ("DraftManager: skip_Btn", "career.currentPickIndexInRound, career.draft*"),
+        ("DraftManager/confirmDraft_CG: *", "career.currentPickIndexInRound, career.draft*"),
+    ];
+
+    [Fact]
+    public void NoButtonChangesWhatItIsNotFor() {
+        var windows = new HashSet<string>();
+        List<ButtonWalk.Press> presses = [
+            .. ButtonWalk.Take([.. Menus(), .. Careers()], windows),
+            // The pause menu has the options, too.
+            .. ButtonWalk.Take(Matches(), windows),
+        ];
+        var used = new HashSet<string>();
+        var faults = presses.Select(press => FindFault(press, used)).OfType<string>().ToList();
+        faults.AddRange(changeOne.Concat(changeMany).Select(entry => entry.Buttons).Except(used)
+            .Select(name => $"'{name}' changes nothing any more: take it off the list."));
+        var pressed = presses.Select(press => press.Path[^1].Split('/', ':')[0]);
+        faults.AddRange(windows.Except(pressed)
+            .Select(window => $"{window} is never opened: add a start from which it can be reached."));
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Take(40)));
+    }
+
+    /// <summary>What a press has changed, but shouldn't have; null if all is well.</summary>
+    static string? FindFault(ButtonWalk.Press press, HashSet<string> used) {
+        if (press.Changes.Count == 0) return null;
+        string[] changed = [.. press.Changes.Keys];
+        foreach (var (buttons, value) in changeOne) {
+            if (changed.Length > 1 || !Fits(buttons, press.Button) || !Fits(value, changed[0])) continue;
+            used.Add(buttons);
+            return null;
+        }
+        foreach (var (buttons, values) in changeMany) {
+            if (!Fits(buttons, press.Button)) continue;
+            string[] wrong = [.. changed.Where(value => !values.Split(", ").Any(kind => IsOf(kind, value)))];
+            if (wrong.Length < changed.Length) used.Add(buttons);
+            changed = wrong;
+        }
+        if (changed.Length == 0) return null;
+        return $"{press.From.Name}: {string.Join(" > ", press.Path)} changes "
+            + string.Join(", ", changed.Take(5).Select(value => $"{value} ({press.Changes[value]})"));
+    }
+
+    static bool IsOf(string kind, string value) => kind == Season ? !OwnGame.IsChosen(value) : Fits(kind, value);
+
+    static bool Fits(string pattern, string name) => FileSystemName.MatchesSimpleExpression(pattern, name);
+
+    // ---- Where the walks through the windows start
+
+    static IEnumerable<ButtonWalk.Start> Menus() => [
+        new("Main menu", OwnGame.OpenMainMenu),
+        new("Team editors", OwnGame.OpenTeamEditors),
+        // These take several steps that look alike, or something that rarely happens.
+        .. FromViews("Game Settings", "Expert Picks", "Uniforms", "Coach Promotion", "Badges Earned", "Injury Report"),
+    ];
+
+    /// <summary>The hub has other buttons at each time of the year.</summary>
+    static IEnumerable<ButtonWalk.Start> Careers() =>
+        from time in (string[])["week 9", "playoffs", "spring", "after the draft"]
+        select new ButtonWalk.Start(time, () => OwnGame.OpenCareer(time)) { Own = nameof(FranchiseTabsManager) };
+
+    static IEnumerable<ButtonWalk.Start> Matches() =>
+        FromViews([.. Views.All.Keys.Where(view => view.StartsWith("Match"))]);
+
+    static IEnumerable<ButtonWalk.Start> FromViews(params string[] views) =>
+        views.Select(view => new ButtonWalk.Start(view, () => OwnGame.OpenView(view)));
+}

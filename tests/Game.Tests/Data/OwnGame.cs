@@ -1,0 +1,112 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>
+/// The game of a user who has changed some options, and made his team his own. So a test notices if something goes back
+/// to what it was.
+/// </summary>
+static class OwnGame {
+    const int UsersTeam = 7;
+
+    /// <summary>What a user has chosen, by the beginnings of its names.</summary>
+    static readonly string[] choices = [
+        "options", "lastMatch", "team.teamFile", "team.primaryColor", "team.Custom", "team.custom", "team.PlayCalling",
+        "career.practiceStrategy_Index", "career.practiceStrategy_Current", "career.scoutingFocusList",
+    ];
+
+    internal static bool IsChosen(string value) => Array.Exists(choices, value.StartsWith);
+
+    /// <summary>The user's team, as the open menu or match has it.</summary>
+    internal static TeamData Team =>
+        GUIManager.instance is not null ? PersistentData.GetUserTeam()
+        : PersistentData.gameType == GameType.SeasonMode ? FranchiseManager.self.userTeamData
+        : TeamDataCache.GetTeam(UsersTeam);
+
+    internal static World OpenMainMenu() {
+        var game = Menus.Open();
+        ChooseOptions();
+        return game;
+    }
+
+    internal static World OpenTeamEditors() {
+        var game = OpenMainMenu();
+        game.OpenSuite();
+        game.ChooseTeam(UsersTeam);
+        return game;
+    }
+
+    /// <param name="time">One of <see cref="FranchiseWorld.Times"/>.</param>
+    internal static World OpenCareer(string time) {
+        byte[] career = FranchiseWorld.RecordOf(time, tiers: true);
+        var game = OpenMainMenu();
+        var league = Graph.Read<SGD_FranchiseData>(career);
+        league.practiceStrategy_Index = Array.IndexOf(PracticeStrategyManager.practiceIntensityWords, "HEAVY");
+        league.practiceStrategy_Current = [0, 1, 2, 3, 0, 1, 2, 3, 0, 1, 2, 3];
+        league.availableFunds = 300_000_000;
+        MakeItHisOwn(league.GetTeamData(UsersTeam));
+        // There is no file yet, so the franchise in memory is opened.
+        SavedGameManager.self.franchiseData = league;
+        PersistentData.saveSlot = "0";
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        FranchiseManager.self.ShowFranchise();
+        game.RunFor(0.5);
+        return game;
+    }
+
+    /// <param name="view">One of the <see cref="Views"/>.</param>
+    internal static World OpenView(string view) {
+        // The button for feedback is only there if mail can be sent.
+        var game = Scenes.Headless(sendMail: (_, _) => Task.CompletedTask);
+        ChooseOptions();
+        game.AddScene(view, scene => {
+            Views.All[view](scene);
+            PersistentData.instance.startFromGameScene_UserTeamIndex = UsersTeam;
+        });
+        game.Load(view);
+        game.RunFor(4);
+        return game;
+    }
+
+    static void ChooseOptions() {
+        var saves = SavedGameManager.self;
+        saves.gameSettings.ignoreControllers = true;
+        saves.gameSettings.ShowSidelinePlayers = true;
+        saves.gameSettings.ButtonPassingP1 = false;
+        saves.gameSettings.UseInjuries = false;
+        saves.gameSettings.GlobalTimeScale = 1.1f;
+        // He wore his own uniform, which comes after the two of the team.
+        saves.exhibitionSettings.Away = new() { Team = UsersTeam, Uniform = 2 };
+        saves.exhibitionSettings.Home = new() { Team = 20 };
+        var team = TeamDataCache.GetTeam(UsersTeam);
+        MakeItHisOwn(team);
+        // Before an exhibition match, the best men are picked in any case.
+        team.TeamDepthChart.SetBestStartersForAllPositions();
+        Assert.True(saves.SaveTeamData(team) && saves.SaveGameSettings() && saves.SaveExhibitionSettings());
+    }
+
+    /// <summary>
+    /// Gives the team a gray primary color, a uniform and a logo with some pink, other playbooks, another field, and a
+    /// weaker quarterback in place of the best one.
+    /// </summary>
+    static void MakeItHisOwn(TeamData team) {
+        var pink = Color.FromBytes(255, 105, 180);
+        team.SetCustomColorScheme(new(0.5f, 0.5f, 0.5f), Color.FromBytes(1, 2, 3), Color.FromBytes(200, 10, 3));
+        var uniform = UniformConfig.CreateRandomUniformConfig(team, "PINK");
+        uniform.IsCustomBaseUniform = true;
+        uniform.SetJerseyColor1(pink);
+        team.AddUniform(uniform);
+        team.SetCustomLogo(new("mascot_1", "custom_logos/mascots",
+            pink, team.GetAlternateColor(), team.GetSecondaryColor(), Color.White));
+        team.SetOffensivePlaybook("PISTOL");
+        team.SetDefensivePlaybook("THREE FOUR");
+        team.SetCustomField("Broad Cut");
+
+        var star = team.TeamDepthChart.GetStartingQB()!;
+        star.FirstName = "BENCHED";
+        star.LastName = "STAR";
+        var chosen = team.MainRoster.GetPlayers().OfType<PlayerData>()
+            .Last(man => man.PlayerPosition == Position.QB && man != star);
+        chosen.FirstName = "CHOSEN";
+        chosen.LastName = "STARTER";
+        team.TeamDepthChart.SubstitutePlayers(star.IndexOnTeam, chosen.IndexOnTeam);
+    }
+}
