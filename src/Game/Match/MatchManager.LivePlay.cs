@@ -201,8 +201,6 @@ public partial class MatchManager {
             : ballHolderZ > FieldManager.SOUTH_GOAL_LINE;
         if (isShortOfGoal || Game.IsPlayOver) return;
         var scorers = turnover ? Sides.Defense : Sides.Offense;
-        if (turnover && scorers.IsUser && Game.UserControlsPlayers)
-            AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);
         var clock = GUIManager.instance.scoreClock;
         if (Game.IsRunningPAT) clock.ShowScorePopup(Sides.Offense, turnover ? "2PT NO GOOD!" : "2PT GOOD!");
         else clock.ShowScorePopup(scorers, "TOUCHDOWN!");

@@ -90,9 +90,17 @@ public partial class MatchManager {
                 playManager.StatsOf(Game.OffensiveQB).QBPassTDs++;
                 his.ReceivingTDs++;
             } else his.RushTDs++;
-        } else if (!turnover) World.Current.Log.Info("Punt or Kick return for a TD?");
-        else if (Game.IsPunt) his.PuntReturnTDs++;
+            return;
+        }
+        if (!turnover) {
+            World.Current.Log.Info("Punt or Kick return for a TD?");
+            return;
+        }
+
+        if (Game.IsPunt) his.PuntReturnTDs++;
         else if (Game.IsKickoff) his.KickReturnTDs++;
         else his.DefensiveTDs++;
+        if (scorer.Side.IsUser && Game.UserControlsPlayers)
+            AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);
     }
 }

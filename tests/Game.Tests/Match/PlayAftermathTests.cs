@@ -38,17 +38,23 @@ public sealed class PlayAftermathTests {
         }
     }
 
+    /// <summary>A touchdown that a penalty takes back earns nothing.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AReturnedTouchdownAndALongFieldGoalEarnAchievements(bool isUsers) {
-        using (var scenario = new Scenario(userAttacks: !isUsers)) {
+        foreach (bool isTakenBack in (bool[])[true, false]) {
+            using var scenario = new Scenario(userAttacks: !isUsers);
             scenario.RunToSnap();
             PersistentData.SetGameMode(GameMode.PlayerVsAI);
+            if (isTakenBack) Scenario.Foul(isOffenses: false);
             Match.turnover = true;
             Scenario.Men.ballHolderScript = Game.DefensivePlayers[9];
             Match.CheckForTouchdown(FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD);
             Assert.False(Game.IsPlayOver);
             Match.CheckForTouchdown(FieldManager.OFFENSIVE_GOAL_LINE);
-            Assert.Equal((true, isUsers), (Game.PET_IsTouchdown, Earned[(int)AchievementName.That_Just_Happened]));
+            Assert.True(Game.PET_IsTouchdown);
+            if (isTakenBack) scenario.Answer(accepts: true);
+            scenario.RunToCleanUp();
+            Assert.Equal(isUsers && !isTakenBack, Earned[(int)AchievementName.That_Just_Happened]);
         }
         foreach (int spot in (int[])[72, 73]) {
             using var scenario = new Scenario(userAttacks: isUsers, down: 4, spot: spot);
