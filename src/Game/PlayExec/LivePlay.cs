@@ -47,6 +47,8 @@ public sealed class LivePlay {
     /// <see cref="PlayManager.CleanUpPlay"/> and by an accepted penalty.
     /// </summary>
     public bool IsTurnover;
+    /// <summary>The drive that a turnover has ended, without this play. A penalty may undo the turnover.</summary>
+    public Drive? EndedDrive;
     public bool IsFumble, IsOnsideKick;
     /// <summary>Whether the ball was thrown, kicked, pitched or handed off.</summary>
     public bool IsThrownOrKicked;
