@@ -34,7 +34,9 @@ public partial class MatchManager {
         return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
     }
 
-    /// <summary>What follows if time has run out and the offense gets no other play. Null if the match goes on.</summary>
+    /// <summary>
+    /// The end that follows if time has run out and the offense gets no other play. Null if the match goes on.
+    /// </summary>
     static string? EndOfTimeText(Penalty foul) {
         if (!TimeManager.HasGameClockExpired() || foul.time == PenaltyTime.PrePlay) return null;
         return TimeManager.GetQuarter() switch {

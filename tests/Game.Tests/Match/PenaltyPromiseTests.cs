@@ -149,7 +149,7 @@ public sealed class PenaltyPromiseTests {
             return hasBall != isReceivers && next == made.Text.Replace("goal", "GOAL").Replace(" in ", " IN ");
         }
 
-        /// <summary>The situation in the words of the penalty window, but with the scoreboard's down and distance.</summary>
+        /// <summary>The situation in the penalty window's words, with the scoreboard's down and distance.</summary>
         static string Situation() {
             float ball = MatchManager.instance.ballOn;
             int line = (int)Math.Round(Math.Round((double)ball / FieldManager.ONE_YARD, 3));
@@ -189,7 +189,8 @@ public sealed class PenaltyPromiseTests {
         void PlayOn(int frame) {
             // Fouls on turnovers are rare, but go wrong most easily.
             bool isTurnover = Calls.playActive && Game.IsTurnover && Game.IsRunOrPass;
-            if (isTurnover && !hadTurnover && !PenaltyManager.instance.isPenaltyOnPlay) Scenario.Foul(dice.Next(2) == 0);
+            if (isTurnover && !hadTurnover && !PenaltyManager.instance.isPenaltyOnPlay)
+                Scenario.Foul(isOffenses: dice.Next(2) == 0);
             hadTurnover = isTurnover;
 
             foreach (var side in Sides.WithCallScreens)
