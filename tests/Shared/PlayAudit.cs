@@ -47,10 +47,13 @@ public sealed partial class PlayAudit : Component {
     }
 
     /// <summary>
-    /// A play can also end between two steps. If the match is paused right then, the next step comes too late: the play
-    /// is settled by then.
+    /// A play can also end, or a foul be answered, between two steps. If the match is paused right then, the next step
+    /// comes too late: the play is settled by then.
     /// </summary>
-    protected override void Frame() => LookForEnd();
+    protected override void Frame() {
+        LookForEnd();
+        LookAtResult();
+    }
 
     void LookForEnd() {
         if (PlayManager.instance.playActive || !wasActive) return;
