@@ -205,7 +205,7 @@ public sealed partial class TradesManager : HubWindow {
 
     public void ShowDraftPickWindow() {
         if (League.draftStarted) {
-            Menu.Error.Text = "YOU CANNOT TRADE DRAFT PICKS UNTIL THE DRAFT IS COMPLETE";
+            Menu.Error.Text = "YOU CANNOT TRADE DRAFT PICKS UNTIL THE NEXT SEASON STARTS";
             return;
         }
         for (int year = 0; year < Drafts; year++) {
