@@ -86,6 +86,9 @@ public sealed partial class HubTests {
             Assert.Equal(stats, StatsOf(teams, man => man.CurrentSeasonStats));
             Assert.Equal((back, null),
                 (teams[0].TeamDepthChart.GetStartingRBIndex(), teams[0].GetPlayer(back)!.CurrentInjury));
+            // The week's other games are as short as this match, though it was over before the game closed.
+            var anotherGame = League.GetScoresByWeek(tier)[0, slot < 2 ? 2 : 0];
+            if (!isOfOthers) Assert.InRange(anotherGame!.TeamGameStats.TotalPlays, 0, 30);
         }
         if (isOfOthers) Simulate();
         checks.AfterWeek(1);

@@ -69,7 +69,8 @@ public class SimulationTests {
         Assert.All(men, s => Assert.InRange(s.YardsAfterCatch,
             0.2f * s.ReceivingYards - s.Receptions, 0.6f * s.ReceivingYards + s.Receptions));
         Assert.InRange(Own(s => s.Tackles), MathF.Floor(45 * share), MathF.Ceiling(54 * share));
-        Assert.InRange(Own(s => s.KnockDowns), 1, 3);
+        if (share == 1) Assert.InRange(Own(s => s.KnockDowns), 1, 3);
+        else Assert.InRange(Own(s => s.KnockDowns), 0, Theirs(s => s.QBAttempts - s.QBCompletions));
         Assert.InRange(Own(s => s.ForcedFumbles), 0, Theirs(s => s.Fumbles));
         Assert.InRange(Own(s => s.DefensiveTDs), 0, Math.Min(1, rivals.turnovers));
         Assert.InRange(Own(s => s.FGAttempted - s.FGMade), 0, 5);
