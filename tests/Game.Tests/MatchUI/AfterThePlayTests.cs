@@ -196,6 +196,82 @@ public sealed class AfterThePlayTests {
         }
     }
 
+    /// <summary>Two men are in front of him, and both belong in the picture. From behind, they would be out of the way.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AManWhoCelebratesIsNotFilmedFromBehind(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.End(PlayEndType.Tackle, yards: -8);
+        var man = Game.DefensivePlayers[2];
+        man.SetCelebrationFromCategory(CelebrationCategory.DefensiveCelebration, "SACK");
+        man.trans.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, isNorth ? MathF.PI : 0);
+        Scenario.Men.tackler = Game.DefensivePlayers[3];
+        PutInFront(Scenario.Men.ballHolderScript!, 0.8f);
+        PutInFront(Scenario.Men.tackler, -0.8f);
+        scenario.World.RunFor(1);
+        Assert.Same(man.trans, Camera.afterPlayFaceTarget);
+        var toCamera = Vector3.Normalize((Camera.Lens.Eye - man.trans.Position) with { Y = 0 });
+        Assert.InRange(Vector3.Dot(man.trans.Forward, toCamera), -0.3f, 1);
+
+        void PutInFront(PlayerAI other, float angle) {
+            var way = Vector3.Transform(man.trans.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
+            other.trans.JumpTo(man.trans.Position + 0.5f * way);
+        }
+    }
+
+    /// <summary>From the sideline a hit shakes nothing, so that the shake would begin with the next shot.</summary>
+    [Fact]
+    public void AHitDoesNotShakeTheCloseUpAfterThePlay() {
+        using var scenario = new Scenario();
+        scenario.End(PlayEndType.Tackle, yards: 4);
+        Camera.ShakeCamera();
+        scenario.World.RunFor(0.9);
+        Assert.Equal(CameraMoveType.AfterPlay, Camera.cameraType);
+        var eye = Camera.Lens.Eye;
+        scenario.World.RunFor(0.3);
+        Assert.InRange(Vector3.Distance(eye, Camera.Lens.Eye), 0, 0.1f);
+    }
+
+    /// <summary>His back would fill half of the picture.</summary>
+    [Fact]
+    public void NobodyWalksIntoAShotRightInFrontOfTheCamera() {
+        using var scenario = new Scenario();
+        scenario.End(PlayEndType.Tackle, yards: 12);
+        scenario.World.RunFor(1);
+        var lens = Camera.Lens;
+        var man = Game.DefensivePlayers.First(Camera.IsSeen);
+        man.trans.JumpTo(lens.Eye with { Y = 0 } + 1.5f * lens.Right);
+        scenario.World.RunFor(0.1);
+        man.trans.JumpTo(lens.Eye with { Y = 0 } + 1.5f * lens.Ahead with { Y = 0 });
+        Assert.False(Camera.IsSeen(man));
+    }
+
+    /// <summary>The wide shot between two plays would come just before the cut to the huddles at the other end.</summary>
+    [Fact]
+    public void WhenTheClockRunsOutBetweenPlaysNoShotFlashesUp() {
+        const float secondsBeforeWideShot = 2.8f, shortestShot = 1;
+        using var scenario = new Scenario();
+        scenario.End(PlayEndType.Tackle, yards: 12);
+        scenario.RunToCleanUp();
+        Scenario.Play.StopAIPickPlayCoroutine();
+        scenario.World.RunFor(7 - secondsBeforeWideShot);
+        TimeManager.SetGameClockToZero();
+
+        var clock = scenario.World.Clock;
+        var eye = Camera.Lens.Eye;
+        double lastCut = clock.GameTime;
+        int cuts = 0;
+        while (clock.GameTime < lastCut + 4) {
+            scenario.World.Frame();
+            if (Vector3.Distance(eye, Camera.Lens.Eye) > 1) {
+                Assert.InRange(clock.GameTime - lastCut, shortestShot, double.MaxValue);
+                lastCut = clock.GameTime;
+                cuts++;
+            }
+            eye = Camera.Lens.Eye;
+        }
+        Assert.Equal((1, false), (cuts, Game.OffenseGoingNorth));
+    }
+
     /// <summary>Recovered onside kicks and failed two-point conversions are announced, too.</summary>
     [Fact]
     public void FumblesAndSafetiesAreAnnouncedOnTheScreen() {

@@ -116,6 +116,12 @@ public sealed partial class CameraMovement {
         else ForceCameraIntoPosition();
     }
 
+    /// <summary>
+    /// Whether the window about the end of a quarter is open. The camera holds its shot: a new one might only flash up,
+    /// since <see cref="ShowHuddles"/> or a flight over the stadium follows.
+    /// </summary>
+    static bool IsQuarterEnding => GUIManager.instance.quarterWindow.IsVisible();
+
     void ResumeShot() {
         var (type, place, turn, pace, turnPace) = lastView;
         SetCameraType(type);
@@ -413,7 +419,7 @@ public sealed partial class CameraMovement {
             && IsNobodyNear(framedPlace, EmptyShotRadius, onlySeen: true)
             && !IsBallAlone;
         bool isBlocked = !isShotOfBall && !isCircling && Game.IsPlaybookVisible && IsCameraCrowded;
-        if (isLost || isBlocked) TakeShot(ofBall: true);
+        if ((isLost || isBlocked) && !IsQuarterEnding) TakeShot(ofBall: true);
 
         var walked = FollowFramedMan();
         if (!isShotOfBall && !isCircling) UpdateMenInShot(letsMenIn: walked != default);
@@ -447,7 +453,7 @@ public sealed partial class CameraMovement {
 
     IEnumerator<Wait> LookAtBallLater() {
         yield return Wait.Seconds(AerialViewDelay);
-        SetAfterPlayCameraPosition(forceAerialView: true);
+        if (!IsQuarterEnding) SetAfterPlayCameraPosition(forceAerialView: true);
     }
 
     /// <summary>

@@ -79,6 +79,7 @@ public sealed partial class CameraMovement : Component {
         // A flip pauses the match. If it is cut short, the match must go on.
         if (cameraType == CameraMoveType.Flip) World.Current.Clock.Resume(this);
         cameraType = c;
+        doShake = false;
         if (c != CameraMoveType.AfterPlay) GUIManager.instance?.playerFocusDisplay.Hide();
         DownAndDistanceMarker.instance?.SetView(c);
         ForceCameraIntoPosition();
