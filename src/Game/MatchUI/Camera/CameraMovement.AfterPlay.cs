@@ -232,14 +232,18 @@ public sealed partial class CameraMovement {
     bool WalksInFront(PlayerAI man, Vector3 eye) {
         const float unitsPerLook = 0.4f, unitsWalkedInShot = 6;
         const float sightLineRadius = 0.5f, leastUnitsInFront = 0.15f;
+        const float secondsOfRunningOut = 1.2f;
         // A filmed man would run out of the picture if he came any closer.
         bool isFramed = man.trans == afterPlayFaceTarget;
-        float nearRadius = isFramed ? 3 : 1.5f;
+        float nearRadius = isFramed ? 3 : 2.2f;
         var view = (framedPlace - eye) with { Y = 0 };
         float distance = view.Length();
         var ahead = view / distance;
-        var from = (man.trans.Position - eye) with { Y = 0 };
-        var way = (NextHuddleOf(man) - man.trans.Position) with { Y = 0 };
+        // After the whistle he first runs out.
+        var start = man.trans.Position;
+        if (!Game.IsPlayCleanedUp) start += secondsOfRunningOut * man.capCollider.Velocity;
+        var from = (start - eye) with { Y = 0 };
+        var way = (NextHuddleOf(man) - start) with { Y = 0 };
         float length = MathF.Min(way.Length(), unitsWalkedInShot);
         if (length < unitsPerLook) return false;
         var step = way * (unitsPerLook / way.Length());
