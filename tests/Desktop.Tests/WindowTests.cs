@@ -609,7 +609,7 @@ public sealed class WindowTests : IDisposable {
         Assert.Contains(window.World.Host.Trouble!, window.World.Log.Lines[0]);
     }
 
-    /// <summary>On Windows, this happens to a log that is open in another program. Here a folder is in the way.</summary>
+    /// <summary>On Windows, this happens to a log that is open elsewhere. Here a folder is in the way.</summary>
     [Fact]
     public void ALogThatCannotBeReplacedGetsAnotherName() {
         string old = Path.Combine(saves, "log.txt");
