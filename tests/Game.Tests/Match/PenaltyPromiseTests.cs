@@ -187,7 +187,9 @@ public sealed class PenaltyPromiseTests {
         }
 
         void PlayOn(int frame) {
-            // Fouls on turnovers are rare, but go wrong most easily.
+            // Fouls on turnovers are rare, but go wrong most easily. So nobody holds on to the ball, and each turnover
+            // has one.
+            foreach (var man in Game.OffensivePlayers) man.fumbling = 0;
             bool isTurnover = Calls.playActive && Game.IsTurnover && Game.IsRunOrPass;
             if (isTurnover && !hadTurnover && !PenaltyManager.instance.isPenaltyOnPlay)
                 Scenario.Foul(isOffenses: dice.Next(2) == 0);
