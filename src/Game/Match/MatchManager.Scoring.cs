@@ -68,9 +68,12 @@ public partial class MatchManager {
 
     /// <summary>Adds the last play to the stats of its drive, both teams and their men.</summary>
     public void TrackStats() {
-        // A play for two points counts in no stats.
+        // A play for two points counts in no stats: its points are added later.
         if (runningPat) {
-            if (Game.IsRunOrPass) playManager.ClearCurrentPlayStats();
+            if (Game.IsNotFG) {
+                playManager.ClearCurrentPlayStats();
+                matchStatsManager.SetTeamStats(statsBeforePlay.User.Copy(), statsBeforePlay.Comp.Copy());
+            }
             return;
         }
         if (Game.PET_IsTouchdown && playersManager.ballHolderScript is { } scorer)
@@ -79,7 +82,7 @@ public partial class MatchManager {
         lastPlayYardsGained = MatchStatsManager.Yards(savedLineOfScrim, ballOn);
         // A turnover has already ended the drive. A touchdown leaves no spot from which its yards could be counted, but
         // it always gains some.
-        if (!turnover) matchStatsManager.CountPlay(yards: Game.PET_IsTouchdown ? 1 : lastPlayYardsGained);
+        if (!turnover) matchStatsManager.AddPlayToDrive(yards: Game.PET_IsTouchdown ? 1 : lastPlayYardsGained);
         matchStatsManager.UpdateStats(Sides.Offense.IsUser, savedLineOfScrim);
     }
 

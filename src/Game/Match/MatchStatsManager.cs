@@ -59,14 +59,12 @@ public sealed partial class MatchStatsManager : Component {
     public void EndDriveByTurnover() {
         TimeManager.FinishPlay();
         LivePlay.Current.EndedDrive = CurrentDrive;
-        if (Game.IsNotRunningPAT) CountPlay(yards: 0);
+        if (Game.IsNotRunningPAT) AddPlayToDrive(yards: 0);
         ResetDriveStats();
     }
 
-    /// <summary>
-    /// Adds a play to the drive. Kicks are none of its plays, so that there are as many as runs and passes.
-    /// </summary>
-    public void CountPlay(int yards) {
+    /// <summary>Counts a run or a pass. Kicks are no plays of a drive.</summary>
+    public void AddPlayToDrive(int yards) {
         if (!Game.IsRunOrPass) return;
         currentDrivePlays++;
         if (IsRush(yards)) driveRunPlays++;

@@ -471,6 +471,8 @@ public sealed class RulesTests {
         else scenario.End(PlayEndType.Touchdown, yards: 2);
         scenario.RunToCleanUp();
         Assert.Equal(drive, MatchStatsManager.instance.LastDrive);
+        int pointsOfTry = type != PlayType.FG ? 2 : Game.PET_IsMadeFG ? 1 : 0;
+        Assert.Equal((6 + pointsOfTry, 1), (Sides.User.Stats.score, Sides.User.Stats.TotalPlays));
         var his = Sides.User.Team.MainRoster.GetPlayers().Select(man => man!.CurrentGameStats!).ToList();
         Assert.Equal((5, 5, 0, type == PlayType.FG ? 1 : 0),
             (Sides.User.Stats.TotalYards, his.Sum(s => s.RushYards), his.Sum(s => s.ReceivingYards),
