@@ -274,9 +274,8 @@ public partial class PlayersManager {
             man.DoQBSlide();
             return;
         }
-        if (move == RunnerAction.Dive) {
-            man.isDiving = true;
-        } else {
+        if (move == RunnerAction.Dive) man.isDiving = true;
+        else {
             int side = move switch {
                 RunnerAction.SideStepRight => 1,
                 RunnerAction.SideStepLeft => -1,
