@@ -9,7 +9,9 @@ static class Shaders {
     const string EmptyVertex = "#version 330\nvoid main() { gl_Position = vec4(2., 2., 2., 1.); }",
         EmptyFragment = "#version 330\nout vec4 color; void main() { discard; }";
 
-    /// <summary>Switch that refuses all shaders with a simple replacement: tests see what is drawn then.</summary>
+    /// <summary>
+    /// Switch for tests: each shader that has a simple replacement is refused, so that the replacement is drawn.
+    /// </summary>
     internal const string RefusalSwitch = "OrvoFootball.RefuseShaders";
 
     static bool AreRefusedForTests => AppContext.TryGetSwitch(RefusalSwitch, out bool isOn) && isOn;

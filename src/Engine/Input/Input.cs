@@ -56,7 +56,9 @@ public sealed class Input {
 
     public void Release(int device, int control) => waitingEvents.Add(new(device, control, false));
 
-    /// <summary>Forgets all input that no frame has seen yet. Only what was held before can still be released.</summary>
+    /// <summary>
+    /// Forgets all input that no frame has seen yet, except the release of buttons that were held before.
+    /// </summary>
     public void ForgetPresses() {
         var released = new HashSet<(int, int)>();
         waitingEvents.RemoveAll(e =>

@@ -42,6 +42,6 @@ public static class PatientFile {
 
     static bool IsOpenElsewhere(Exception failure, bool isMove) =>
         failure.HResult is SharingViolation or WouldBlock
-        // Windows denies access if the file to be replaced is open. For other work, that is a lasting refusal.
+        // Windows denies access if the file to be replaced is open. In any other case, trying again would not help.
         || isMove && OperatingSystem.IsWindows() && failure is UnauthorizedAccessException;
 }
