@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Everybody's own places, while others stand in for men who are hurt or rest.
+// The places to which men return after an injury or a rest.
 public sealed partial class DepthChart {
     /// <summary>
     /// The line-ups as they will be once everybody is back. Null while they are no different, and in older files.
@@ -8,8 +8,8 @@ public sealed partial class DepthChart {
     List<int[]>? ownPlaces;
 
     /// <summary>
-    /// Call this before a man is replaced who will come back. Men who were hurt when the starters were picked come back
-    /// to the places that they had.
+    /// Notes everybody's own places. Call it before replacing a man who will come back. Men who are already hurt are
+    /// noted where they started before.
     /// </summary>
     void KeepOwnPlaces() {
         if (ownPlaces is not null) return;
@@ -31,14 +31,14 @@ public sealed partial class DepthChart {
         for (int i = 0; i < allFormations.Count; i++) {
             int[] lineup = allFormations[i];
             int[] owners = ownPlaces[i];
-            // Each change puts another man where he belongs, so there are never more changes than men.
+            // One change for each man is enough. If a damaged file lists a man twice, the changes would never end.
             int changesLeft = lineup.Length;
             for (int spot = 0; spot < lineup.Length && changesLeft > 0; spot++) {
                 int owner = owners[spot];
                 if (lineup[spot] == owner || IsMissing(owner) || StartsForMissing(owner, i)) continue;
                 Exchange(lineup, lineup[spot], owner);
                 changesLeft--;
-                // Whoever had to leave may have a place of his own that has been looked at already.
+                // Begin again: the man who had to leave may belong to a spot that was already looked at.
                 spot = -1;
             }
             isComplete &= lineup.AsSpan().SequenceEqual(owners);
@@ -55,7 +55,7 @@ public sealed partial class DepthChart {
             && IsMissing(ownPlaces[lineup][spot]);
     }
 
-    /// <summary>Whether a man is picked for the spot. Most spots of special teams go to any reserves.</summary>
+    /// <summary>Whether the spot has a starter of its own. On special teams, any reserves fill most spots.</summary>
     static bool IsStartersSpot(int lineup, int spot) =>
         Lineups[lineup].Base != BaseFormation.Special_Teams
         || Array.Exists(StarterSpots, starter => starter.Lineup == lineup && starter.Spot == spot);
@@ -67,7 +67,9 @@ public sealed partial class DepthChart {
         return ownPlaces is null ? IsKeptForInjured(place) : ownPlaces[lineup][spot] != slot;
     }
 
-    /// <summary>Whether he is out of his own places on offense or defense, or in those of another man.</summary>
+    /// <summary>
+    /// Whether he is missing from a place of his own on offense or defense, or plays in another man's.
+    /// </summary>
     bool IsAway(int slot) {
         for (int i = 0; i < allFormations.Count; i++) {
             if (Lineups[i].Base == BaseFormation.Special_Teams) continue;
@@ -84,7 +86,7 @@ public sealed partial class DepthChart {
         for (int i = 0; i < allFormations.Count; i++) {
             int[] lineup = allFormations[i];
             int[] owners = ownPlaces![i];
-            // Each change settles another spot, so there are never more changes than spots.
+            // One change for each spot is enough. If a damaged file lists a man twice, the changes would never end.
             for (int changes = 0; changes < lineup.Length; changes++) {
                 if (Array.IndexOf(owners, slot) is not (>= 0 and var spot) || lineup[spot] == slot) break;
                 Exchange(owners, slot, lineup[spot]);
@@ -93,12 +95,12 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// Replaces a man who leaves the team. In a trade, his places wait for the newcomers: until
-    /// <see cref="FillVacancies"/>, his substitutes keep their own.
+    /// Replaces a man who leaves the team. His substitutes only stand in until <see cref="FillVacancies"/>, so that a
+    /// newcomer of the same trade can take his places.
     /// </summary>
     public void Leave(int slot) {
         SubInNextPlayerOnDepthChartForThisStarter(slot);
-        // A negative number is nobody's. The next man in his roster slot must not inherit his places.
+        // A negative number belongs to nobody: the next man in his roster slot must not inherit his places.
         foreach (int[] owners in ownPlaces!) owners.AsSpan().Replace(slot, ~slot);
         if (MainRoster.GetPlayer(slot)?.CurrentInjury is { } injury) injury.startingPosition = StartingPosition.None;
     }

@@ -5,9 +5,9 @@ public sealed partial class DepthChart {
     const int ReturnerSpot = 9;
 
     /// <summary>
-    /// Swaps two players for good, in one line-up or in all. Returners keep their job unless asked otherwise: a return
-    /// team stays as it is if one of the two is its returner. Swapping only its other spots could put him in it twice.
-    /// The substitute of a stand-in plays until the man is back for whom both stand in.
+    /// Swaps two players for good, in one line-up or in all. If one of them returns kicks or punts, that return team
+    /// stays as it is unless asked otherwise: swapping only its other spots could put him in it twice. A man who
+    /// replaces a stand-in plays only until the injured or tired starter is back.
     /// </summary>
     public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions = false,
         int[]? subtituteInThisFormationOnly = null) {
@@ -20,7 +20,7 @@ public sealed partial class DepthChart {
             return;
         }
         if (ownPlaces is not null) {
-            // A starter who rests and is sent in for another one gives up the place to which he would have come back.
+            // A starter on the bench who is sent in for another one gives up the place that was kept for him.
             if (IsBenched(outPlayer) && IsInOwnPlace(inPlayer)) GiveUpOwnPlaces(outPlayer);
             if (IsBenched(inPlayer) && IsInOwnPlace(outPlayer)) GiveUpOwnPlaces(inPlayer);
             if (!IsAway(outPlayer) && !IsAway(inPlayer))
@@ -66,8 +66,8 @@ public sealed partial class DepthChart {
         fatiguedPlayers.Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>
-    /// Removes a player from all line-ups until he is back. His substitute may give up other places for it, so more men
-    /// move up, until one comes who had no place.
+    /// Removes a player from all line-ups until he is back. If his substitute already had a place, another man moves up
+    /// into that one, and so on.
     /// </summary>
     public void SubInNextPlayerOnDepthChartForThisStarter(int playerIndexToSubOut) {
         KeepOwnPlaces();

@@ -72,8 +72,8 @@ public partial class ControllerManagerGame : Component {
     }
 
     /// <summary>
-    /// Whether <paramref name="pressed"/> is true for the user who controls the menu, or for either if both control it.
-    /// If he has lost his controller, the other one can close his menu.
+    /// Whether <paramref name="pressed"/> is true for the user who controls the menu. If both control it, or he has
+    /// lost his controller, either user may press.
     /// </summary>
     static bool IsRequested(IMenu? menu, Func<Player, bool> pressed) =>
         menu?.OnlyUser is { } player && UserManager.instance.HasDevice(player)

@@ -114,8 +114,8 @@ public partial class UserManager {
     public bool PlaysWithPad(int userIndex) =>
         HoldsController(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
     /// <summary>
-    /// Whether the user holds a controller, even a disconnected one. Until he takes another device, keys would tell him
-    /// nothing.
+    /// Whether the user has a controller, or has lost one and not yet taken another device. Until then, he is shown its
+    /// buttons, since he may have no keyboard.
     /// </summary>
     bool HoldsController(int userIndex) =>
         GetUser(userIndex) is { HasController: true } or { lost: > 0, devices.Count: 0 };

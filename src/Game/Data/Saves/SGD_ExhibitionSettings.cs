@@ -24,8 +24,8 @@ public sealed class SGD_ExhibitionSettings : SavedGameData {
     }
 
     /// <summary>
-    /// Forgets a uniform that is about to be deleted. The team's later ones move up, and stay chosen. Returns whether
-    /// that changed anything.
+    /// Forgets a uniform that is about to be deleted. The numbers of the team's later uniforms go down by one. Returns
+    /// whether anything has changed.
     /// </summary>
     internal bool ForgetUniform(int team, int uniform) {
         MatchSide[] affected = [.. new[] { Away, Home }.Where(side => side.Team == team && side.Uniform >= uniform)];

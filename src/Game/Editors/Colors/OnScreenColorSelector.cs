@@ -26,11 +26,11 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     public int red => (int)red_Bar.Value;
     public int green => (int)green_Bar.Value;
     public int blue => (int)blue_Bar.Value;
-    /// <summary>The last color that was set as a whole.</summary>
+    /// <summary>The exact color to which the bars were last set. They can only show it rounded.</summary>
     Color startingColor;
     /// <summary>
-    /// The color that is being mixed. While the bars still show the starting color, it is exactly that one: gray lies
-    /// between two values of the bars, and accepting it must not change it.
+    /// The color that the bars show. If that is still the starting color, it isn't rounded: accepting a gray unchanged
+    /// must not alter it.
     /// </summary>
     public Color CustomColor {
         get {

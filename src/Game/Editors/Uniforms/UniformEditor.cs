@@ -14,7 +14,9 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     int currentUniformIndex;
     /// <summary>The uniform's text when the editor loaded it. Null while the editor is closed.</summary>
     string? loadedText;
-    /// <summary>Whether the edited uniform differs from the saved one. A change that was taken back is none.</summary>
+    /// <summary>
+    /// Whether the edited uniform differs from the saved one. A change that was taken back doesn't count.
+    /// </summary>
     bool HasChanged => loadedText is not null && CreateUniformConfigFromCurrentSettings().ToText() != loadedText;
 
     protected override TeamPart Part => TeamPart.Uniforms;

@@ -165,8 +165,8 @@ public sealed partial class TeamSelectSection {
     }
 
     /// <summary>
-    /// Stores the uniform, and those pieces that are not its own. The user may edit it before the next match, which
-    /// then shows its new pieces.
+    /// Stores the uniform, and only those pieces that come from another one. If the user edits the uniform before the
+    /// next match, that match shows the new pieces.
     /// </summary>
     void RememberUniform(MatchSide side) {
         var chosen = ChosenUniformForMatch;
