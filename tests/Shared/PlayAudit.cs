@@ -47,8 +47,8 @@ public sealed partial class PlayAudit : Component {
     }
 
     /// <summary>
-    /// A play can also end, or a foul be answered, between two steps. If the match is paused right then, the next step
-    /// comes too late: the play is settled by then.
+    /// Looks between two steps, too: a play may end there, or a penalty be answered. If the match is paused right then,
+    /// the play is settled before the next step.
     /// </summary>
     protected override void Frame() {
         LookForEnd();

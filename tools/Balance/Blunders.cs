@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Balance;
 static class Blunders {
     const double LongestEnding = 3600;
 
-    /// <returns>Whether there was none.</returns>
+    /// <returns>Whether no blunder was found.</returns>
     public static bool Report(int count, int seed) {
         var all = ManyGames.Run(Enumerable.Range(0, count), number => Play(seed, number).Blunders)
             .SelectMany((blunders, number) => blunders.Select(blunder => (blunder.What, blunder.When, Number: number)))

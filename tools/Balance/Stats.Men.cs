@@ -21,12 +21,12 @@ static partial class Stats {
         var backs = men.Where(man => man.Position == Position.RB && played[man.Team] >= FewestMatches)
             .GroupBy(man => man.Team)
             .ToList();
-        // Averaged over all matches of his team, as in a season. The best of many averages over a few matches is only a
-        // lucky man, so his team needs more matches than a season has.
+        // Over only a few matches, the man with the highest average is just lucky.
         var full = backs.FindAll(team => played[team.Key] > GamesOfSeason);
         if (full.Count > 0) {
             var seasons = full.SelectMany(team => team.GroupBy(man => man.Slot).Select(man => {
                 var yards = man.Select(match => (double)match.RunYards * GamesOfSeason).ToList();
+                // Matches that he missed count, too, as in a season's total.
                 yards.AddRange(Enumerable.Repeat(0.0, played[team.Key] - yards.Count));
                 return yards;
             }));

@@ -186,7 +186,7 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal((8, 35), (chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
     }
 
-    /// <summary>The weakest starter was chosen by the user, who may have his reasons. So were the reserves.</summary>
+    /// <summary>All other starters and reserves stay where the user has put them.</summary>
     [Theory]
     [InlineData(Position.WR, 60, null)]
     [InlineData(Position.WR, 74, StartingPosition.WRZ)]
@@ -217,7 +217,7 @@ public sealed class DepthChartTests : IDisposable {
 
     /// <summary>Until the newcomer came, the fourth receiver had moved up, and the fifth had taken his place.</summary>
     [Fact]
-    public void ATradedStarterIsReplacedByTheNewcomerAlone() {
+    public void TheNewcomerTakesATradedStartersPlaceAndNobodyElseMoves() {
         var team = MakeWithRankedReceivers(new Dice(8));
         var chart = team.TeamDepthChart;
         chart.SetBestStartersForAllPositions();
@@ -237,7 +237,7 @@ public sealed class DepthChartTests : IDisposable {
     /// better than he is.
     /// </summary>
     [Theory, InlineData(98), InlineData(88)]
-    public void ANewcomerRelievesAManOfAnotherPosition(int startersRating) {
+    public void ANewcomerReplacesAManWhoHelpedOutAtHisPosition(int startersRating) {
         var team = DataTeam.Make(new Dice(6));
         var chart = team.TeamDepthChart;
         int starter = chart.GetStartingTEIndex();
@@ -254,7 +254,9 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal((starter, newcomer), (chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
     }
 
-    /// <summary>Files of older versions don't tell whose places they are, either.</summary>
+    /// <summary>
+    /// Picking starters forgets who owned which place. Only a man's injury still tells where he started.
+    /// </summary>
     [Fact]
     public void AStarterWhoWasHurtWhenOthersWerePickedStillGetsHisPlaceBack() {
         var team = DataTeam.Make(new Dice(9));
@@ -307,9 +309,9 @@ public sealed class DepthChartTests : IDisposable {
         Assert.False(chart.ReturnFromInjury(released, former.CurrentInjury!));
     }
 
-    /// <summary>Two men once changed places forever.</summary>
+    /// <summary>In such a file, two men once changed places forever, and the game hung.</summary>
     [Fact]
-    public void AManCanBeReplacedEvenIfALineUpInADamagedFileHasAnotherOneTwice() {
+    public void AManCanBeReplacedEvenIfADamagedFileListsAnotherManTwice() {
         var chart = DataTeam.Make(new Dice(9)).TeamDepthChart;
         int[] lineup = chart.GetPlaybookFormations()[0];
         int[] before = [.. lineup];

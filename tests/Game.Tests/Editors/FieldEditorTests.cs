@@ -57,7 +57,7 @@ public sealed class FieldEditorTests : IDisposable {
         Assert.Equal("BOLTS (1/24)", Shown.EndZone);
     }
 
-    /// <summary>The stadium writes the team's name on its color, too.</summary>
+    /// <summary>Editor and stadium both show the team's name on the team's color.</summary>
     [Fact]
     public void TheDefaultEndZoneFollowsATeamsNameAndColors() {
         var team = new TeamData(13);

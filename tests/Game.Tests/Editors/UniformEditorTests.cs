@@ -155,7 +155,7 @@ public sealed class UniformEditorTests : IDisposable {
         game.Tap(0, Keys.Escape);
         Assert.True(Editor.uniformSelect_CG.IsOpen);
 
-        // A change that the user takes back is none.
+        // A change that the user takes back doesn't count.
         Press(Editor.editUniform_Btn, Editor.editPants_Btn);
         game.Tap(0, Keys.Left);
         game.Tap(0, Keys.Right);

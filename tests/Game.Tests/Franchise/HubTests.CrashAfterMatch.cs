@@ -86,7 +86,7 @@ public sealed partial class HubTests {
             Assert.Equal(stats, StatsOf(teams, man => man.CurrentSeasonStats));
             Assert.Equal((back, null),
                 (teams[0].TeamDepthChart.GetStartingRBIndex(), teams[0].GetPlayer(back)!.CurrentInjury));
-            // The week's other games are as short as this match, though it was over before the game closed.
+            // The week's other games are as short as the match that the user played before the game closed.
             var anotherGame = League.GetScoresByWeek(tier)[0, slot < 2 ? 2 : 0];
             if (!isOfOthers) Assert.InRange(anotherGame!.TeamGameStats.TotalPlays, 0, 30);
         }

@@ -103,8 +103,8 @@ public class PlayedMatchTests {
     }
 
     /// <summary>
-    /// Otherwise, nobody on his team could lead the league or win an award. The plays of an overtime don't count, and
-    /// the next week is as long as ever if he simulates it.
+    /// In longer games, men of other teams would gain more, and nobody on the user's team could lead the league or win
+    /// an award. Plays in overtime don't count, and games are as long as ever in a week that he simulates.
     /// </summary>
     [Theory, InlineData(12, 18, 0), InlineData(18, 27, 3)]
     public void AfterAShortMatchTheWeeksOtherGamesAreAsShort(int runs, int passes, int pointsInOvertime) {

@@ -251,7 +251,9 @@ public class SimulationTests {
         Assert.Equal(team.TeamDepthChart.GetStartingQBIndex(), SimulationManager.FindInjuredStarter(team));
     }
 
-    /// <summary>Otherwise, the user's players would lead the league in whatever short games lack.</summary>
+    /// <summary>
+    /// If short games had too few interceptions, for example, only the user's players would lead the league in them.
+    /// </summary>
     [Fact]
     public void AShortGameHasLessOfEverything() {
         const int games = 1500;
