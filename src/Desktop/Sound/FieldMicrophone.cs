@@ -33,7 +33,8 @@ sealed class FieldMicrophone {
 
         float pitch = 1.06f - 0.15f * source.Force + 0.06f * (random.NextSingle() - 0.5f);
         float level = (0.5f + 0.75f * source.Force) * MathF.Pow(10, -1.5f * others / 20);
-        // With louder effects, the hardest hits would pass what a speaker can play. So they gain only a quarter.
+        // With louder effects, the hardest hits would be more than a speaker can play. So only a quarter of the excess
+        // is kept.
         float excess = level * source.Volume - LoudestUsualHit;
         if (excess > 0) level -= 0.75f * excess / source.Volume;
         return (level, source.Pitch * pitch);

@@ -17,7 +17,7 @@ public sealed partial class StatisticsTabManager : HubPage {
     ];
 
     /// <summary>A category, such as passing, whose leaders in the league and on the user's team are shown.</summary>
-    /// <param name="StatIndex">Number of the stat in the category that decides who leads the league.</param>
+    /// <param name="StatIndex">Number, within the category, of the stat that decides who leads the league.</param>
     /// <param name="Highlights">
     /// The leader's stats that are shown: those of the category, even if he has gained more yards in another.
     /// </param>
