@@ -346,7 +346,7 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(0, window.Sounds.VoiceCount);
     }
 
-    /// <summary>At the same instant, they would add up to more than a speaker can play.</summary>
+    /// <summary>Hits at the same instant would add up to more than a speaker can play.</summary>
     [Fact]
     public void HitsOnTheFieldBeginOneAfterTheOther() {
         string path = Path.Combine(saves, "hit.wav");

@@ -189,7 +189,8 @@ sealed class Critic : Component {
         if (isPlayFromScrimmage
             && !penalties.isPenaltyAccepted
             && answers is { Accept: < 4, Decline: >= 4, Yards: <= 5 }
-            // A field goal or a yard to go is worth more than another third down, but not more than a new series.
+            // A field goal or a short fourth down may be worth more than another third down, but not more than a new
+            // series.
             && (answers is { Accept: 1 } or { Yards: <= 0 } || !now.IsKickEnough && now.ToGo > 2)) {
             Note("Declines, and faces fourth down", now);
         }

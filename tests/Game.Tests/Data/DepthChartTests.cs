@@ -304,7 +304,7 @@ public sealed class DepthChartTests : IDisposable {
         chart.ReturnToOwnPlaces();
         Assert.Equal((standIn, other), (chart.GetStartingQBIndex(), chart.GetStartingRBIndex()));
         Assert.DoesNotContain(chart.GetPlaybookFormations(), lineup => lineup.Contains(released));
-        // He comes back from the practice squad, and heals.
+        // The released man comes back from the practice squad, and heals.
         team.SetPlayer(released, former);
         Assert.False(chart.ReturnFromInjury(released, former.CurrentInjury!));
     }

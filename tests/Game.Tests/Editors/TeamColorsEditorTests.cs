@@ -111,7 +111,7 @@ public class TeamColorsEditorTests {
     }
 
     /// <summary>
-    /// The editor is left after each color, so that it finds the logo in the colors that it gave it last.
+    /// The editor is left after each color. When it opens again, the logo has the colors that were chosen last.
     /// </summary>
     [Fact]
     public void TheFourthColorOfALogoIsNeverATeamColor() {
