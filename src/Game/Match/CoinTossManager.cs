@@ -178,6 +178,6 @@ public sealed partial class CoinTossManager : MenuWindow {
         FieldManager.instance.SetBallOnTee();
         match.SetCameraForMode();
         HideWindow();
-        match.ChoosePlays();
+        match.RestartPlayCalling();
     }
 }

@@ -265,7 +265,10 @@ public partial class MatchManager {
 
     void AfterPlayActionsForAll() => playersManager.SetAfterPlayActionsForAllPlayers();
 
-    /// <summary>Prepares play calling after a penalty that was accepted, or a foul before the snap.</summary>
+    /// <summary>
+    /// Forgets the calls of both sides after a penalty that was accepted, or a foul before the snap. The calling screens
+    /// open later, in <see cref="PlayManager.CleanUpPlay"/>.
+    /// </summary>
     public void ChooseNewPlay() {
         DisallowSnap();
         playManager.playSelectedOff = playManager.playSelectedDef = false;

@@ -137,12 +137,14 @@ public partial class MatchManager {
         field.SetLineOfScrimmageLine();
         playersManager.PutAllPlayersInHuddle();
         cameraScript.ShowHuddles();
-        ChoosePlays();
+        RestartPlayCalling();
     }
 
-    /// <summary>Lets users call their plays, or has the computer call for both sides.</summary>
-    public void ChoosePlays() {
-        // A side that had already called a play calls again, like the other one.
+    /// <summary>
+    /// After a break, lets users call their plays, or has the computer call for both sides. A side that had already
+    /// called a play calls again, like the other one.
+    /// </summary>
+    public void RestartPlayCalling() {
         playManager.playSelectedOff = playManager.playSelectedDef = false;
         OpenPlayCalling();
         // The kicks that were offered before the break are offered after it.

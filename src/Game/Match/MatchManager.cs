@@ -264,7 +264,8 @@ public partial class MatchManager : Component {
     }
 
     /// <summary>
-    /// Calls off a play before its snap, or the choice of one, and sends everybody back to the huddle.
+    /// Calls off a play before its snap, or the choice of one, and sends everybody back to the huddle. Unlike
+    /// <see cref="PlayManager.ResetPlay"/>, it sets up no play.
     /// </summary>
     public void ResetPlay() {
         DisallowSnap();

@@ -82,7 +82,7 @@ public sealed class TimeManager : Component {
         }
         // The warning calls off the play that was already called, so that both sides call again.
         MatchManager.instance.ResetPlay();
-        MatchManager.instance.ChoosePlays();
+        MatchManager.instance.RestartPlayCalling();
     }
 
     /// <summary>Sets the clock for a new quarter.</summary>

@@ -175,7 +175,7 @@ public sealed partial class GUIManager : Component {
         PlayManager.ShowPlaysForKickoff(MatchManager.instance.homeTeamGetsBallAtHalf ? Sides.Away : Sides.Home);
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
         PlayersManager.instance.PutAllPlayersInHuddle();
-        MatchManager.instance.ChoosePlays();
+        MatchManager.instance.RestartPlayCalling();
         scoreClock.HideDownAndDistanceParent();
     }
 

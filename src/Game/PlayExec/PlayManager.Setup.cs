@@ -196,7 +196,9 @@ public partial class PlayManager {
         if (Game.IsRun || Game.IsPass || Game.IsFG) GUIManager.instance.popupStats.ShowWindow();
     }
 
-    /// <summary>Sets both plays up again.</summary>
+    /// <summary>
+    /// Sets up the called plays of both sides again. <see cref="MatchManager.ResetPlay"/> calls them off.
+    /// </summary>
     public void ResetPlay() =>
         SetupPlay(savedOffPlay, savedDefPlay, savedFlip, isAudible: false, playerCallingAudible: 1);
 
