@@ -17,12 +17,13 @@ static class ButtonWalk {
         internal const string Back = "Back";
         /// <summary>The button, or the way back from what it opened.</summary>
         internal string Button => Path[^1] == Back ? $"{Path[^2]} > {Back}" : Path[^1];
+        internal bool IsKey => Path[^1].Contains(KeyMark);
     }
 
     /// <summary>New buttons, and the presses that lead to them.</summary>
     sealed record Stop(Start From, string[] Path, string[] Buttons);
 
-    /// <param name="windows">Gets the names of all windows that have buttons, whether they can be reached or not.</param>
+    /// <param name="windows">Gets the names of all windows with buttons, whether they can be reached or not.</param>
     internal static List<Press> Take(IEnumerable<Start> starts, ISet<string> windows) {
         var presses = new List<Press>();
         var known = new HashSet<(Start?, string)>();
@@ -71,8 +72,11 @@ static class ButtonWalk {
         byte[] saved = [];
 
         internal (List<Press> Presses, string[] Windows) Go() {
-            foreach (var stop in batch) Visit(stop);
-            game?.Dispose();
+            try {
+                foreach (var stop in batch) Visit(stop);
+            } finally {
+                game?.Dispose();
+            }
             return (presses, windows);
         }
 
@@ -143,7 +147,7 @@ static class ButtonWalk {
             if (KeyOf(name) is { } key) {
                 game!.Tap(0, key);
             } else if (ButtonsByName(game!).TryGetValue(name, out var button)) {
-                if (IsSlider(button)) Slide(button);
+                if (IsSlider(button)) Slide(button, presses.Count);
                 else button.Press();
                 game!.RunFor(0.3);
             }
@@ -157,10 +161,13 @@ static class ButtonWalk {
 
     static bool HasButton(Element within) => within.Pressed is not null || within.Children.Any(HasButton);
 
-    static void Slide(Element slider) {
+    /// <summary>
+    /// Moves the slider down, and each one to another share of its value: if one moves another, both are then noticed.
+    /// </summary>
+    static void Slide(Element slider, int number) {
         float old = slider.Value;
-        slider.Value++;
-        if (slider.Value == old) slider.Value--;
+        slider.Value *= 0.5f + number % 10 * 0.04f;
+        if (slider.Value == old) slider.Value++;
     }
 
     // ---- The names of buttons and keys
@@ -193,9 +200,12 @@ static class ButtonWalk {
     /// The window and the button, such as "OptionsMenuManager: Full screen".
     /// </summary>
     static string NameOf(Element button) {
-        string name = button.Name is "button" ? button.Text : button.Name.TrimEnd([.. "0123456789"]);
-        if (button.Holder is { } holder && holder.Name != name) name = $"{holder.Name} {name}";
+        string name = LabelOf(button);
+        if (button.Holder is { } holder && LabelOf(holder) != name) name = $"{LabelOf(holder)} {name}";
         return $"{PartOf(button.Parent!)}: {name}";
+
+        static string LabelOf(Element element) =>
+            element.Name.Trim() is "" or "button" ? element.Text : element.Name.TrimEnd([.. "0123456789"]);
     }
 
     /// <summary>The window, and the part of it that opens and closes, if there is one.</summary>
@@ -211,6 +221,7 @@ static class ButtonWalk {
     static readonly Dictionary<string, int> matchKeys = "zxcvgbnmth123".ToDictionary(key => $"{key}", key => (int)key);
     static readonly Dictionary<string, int> otherKeys = new() {
         ["Enter"] = Keys.Return,
+        ["Escape"] = Keys.Escape,
         ["Left"] = Keys.Left,
         ["Right"] = Keys.Right,
         ["Tab"] = Keys.Tab,
@@ -218,9 +229,21 @@ static class ButtonWalk {
 
     static IEnumerable<string> KeysOf(World game) {
         if (game.Interface.IsTyping) return [];
-        string window = MenuStack.self.Uppermost is { } menu ? PartOf(menu.Container) : "Field";
+        string? window = MenuStack.self.Uppermost is { } menu ? PartOf(menu.Container) : OpenPanel();
+        if (window is null) return [];
         var keys = GUIManager.instance is null ? menuKeys : matchKeys;
         return keys.Keys.Concat(otherKeys.Keys).Select(key => window + KeyMark + key);
+    }
+
+    /// <summary>
+    /// The open panel over the field, such as that for hot routes: each has keys of its own. Null if there is no play to
+    /// change, as in some sample views.
+    /// </summary>
+    static string? OpenPanel() {
+        if (GUIManager.instance is not { } match) return "Nothing";
+        if (Game.IsPlaybookVisible) return nameof(PlaybookManager);
+        if (PlayManager.instance.savedOffPlay is null) return null;
+        return $"Field {RandomPressesTests.Views(match.prePlayWindow)}";
     }
 
     static int? KeyOf(string name) {

@@ -4,10 +4,13 @@ namespace OrvoFootball.Tests;
 
 /// <summary>
 /// Every button changes what it is for, and nothing else. The test finds the buttons by itself, so a new one needs no
-/// line here unless it changes something that is saved. In the names, * stands for any text.
+/// line here unless it changes something that is saved. In the names, * stands for any text, and | for or.
 /// </summary>
 public class EveryButtonTests {
-    /// <summary>Buttons that change a single value of this kind, such as one option.</summary>
+    /// <summary>
+    /// Buttons that change a single value of this kind. If the kind ends with a star, as for options, each row of the
+    /// window has a value of its own.
+    /// </summary>
     static readonly (string Buttons, string Value)[] changeOne = [
         ("OptionsMenuManager: *", "options.*"),
         ("GameSetupManager: *", "lastMatch.*"),
@@ -43,8 +46,9 @@ public class EveryButtonTests {
 
         ("FranchiseSetupManager: create_Btn", "career.*"),
         ("TeamAssignmentManager*", "career.*, team.*"),
-        ("FranchiseTabsManager/activeSeasonActionsCard_CG: simulateGame_Btn", Season),
-        ("FranchiseTabsManager: key Enter", Season),
+        ("FranchiseTabsManager*: simulateGame_Btn|FranchiseTabsManager: key Enter", Season),
+        // Leads to the main menu, where the team has no career.
+        ("FranchiseTabsManager: key Escape", "team.*"),
         ("GUI_PauseWindow/confirmQuit_CG: yes_Btn", Season),
         ("GUI_DepthChartWindow: row, last", Men),
         ("GUI_DepthChartWindow: sendToPracticeSquad_Btn", Men),
@@ -54,6 +58,8 @@ public class EveryButtonTests {
         ("Coach*: Release", $"{Money}, team.CoachingStaff"),
         ("PracticeStrategyManager: * previous", "career.practiceStrategy_*"),
         ("PracticeStrategyManager: * next", "career.practiceStrategy_*"),
+        ("PracticeStrategyManager: key *", "career.practiceStrategy_*"),
+        ("ScoutingManager/focus_CG: key Escape", "career.scoutingFocusList"),
         ("ScoutingManager/purchase_CG: *", $"{Money}, career.scoutingReportPurchased"),
         ("FacilitiesManager: purchase_Btn", $"{Money}, career.facilitiesConditions, career.teamMoraleValue"),
         ("DraftManager: skip_Btn", "career.currentPickIndexInRound, career.draft*"),
@@ -69,7 +75,8 @@ public class EveryButtonTests {
             .. ButtonWalk.Take(Matches(), windows),
         ];
         var used = new HashSet<string>();
-        var faults = presses.Select(press => FindFault(press, used)).OfType<string>().ToList();
+        var rows = new Dictionary<string, string>();
+        var faults = presses.Select(press => FindFault(press, used, rows)).OfType<string>().ToList();
         faults.AddRange(changeOne.Concat(changeMany).Select(entry => entry.Buttons).Except(used)
             .Select(name => $"'{name}' changes nothing any more: take it off the list."));
         var pressed = presses.Select(press => press.Path[^1].Split('/', ':')[0]);
@@ -79,16 +86,21 @@ public class EveryButtonTests {
     }
 
     /// <summary>What a press has changed, but shouldn't have; null if all is well.</summary>
-    static string? FindFault(ButtonWalk.Press press, HashSet<string> used) {
+    /// <param name="used">Gets the entry of the lists that allows the change.</param>
+    /// <param name="rows">The row that changes each option, as far as they have been pressed.</param>
+    static string? FindFault(ButtonWalk.Press press, HashSet<string> used, Dictionary<string, string> rows) {
         if (press.Changes.Count == 0) return null;
         string[] changed = [.. press.Changes.Keys];
         foreach (var (buttons, value) in changeOne) {
-            if (changed.Length > 1 || !Fits(buttons, press.Button) || !Fits(value, changed[0])) continue;
+            if (changed.Length > 1 || !IsAmong(buttons, press) || !Fits(value, changed[0])) continue;
             used.Add(buttons);
-            return null;
+            if (!value.EndsWith('*') || press.IsKey) return null;
+            string row = press.Button.Replace(" previous", "").Replace(" next", "");
+            if (rows.TryAdd(changed[0], row) || row.StartsWith(rows[changed[0]])) return null;
+            return $"'{row}' and '{rows[changed[0]]}' both change {changed[0]}.";
         }
         foreach (var (buttons, values) in changeMany) {
-            if (!Fits(buttons, press.Button)) continue;
+            if (!IsAmong(buttons, press)) continue;
             string[] wrong = [.. changed.Where(value => !values.Split(", ").Any(kind => IsOf(kind, value)))];
             if (wrong.Length < changed.Length) used.Add(buttons);
             changed = wrong;
@@ -97,6 +109,9 @@ public class EveryButtonTests {
         return $"{press.From.Name}: {string.Join(" > ", press.Path)} changes "
             + string.Join(", ", changed.Take(5).Select(value => $"{value} ({press.Changes[value]})"));
     }
+
+    static bool IsAmong(string buttons, ButtonWalk.Press press) =>
+        buttons.Split('|').Any(pattern => Fits(pattern, press.Button));
 
     static bool IsOf(string kind, string value) => kind == Season ? !OwnGame.IsChosen(value) : Fits(kind, value);
 

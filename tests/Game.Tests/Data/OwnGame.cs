@@ -34,6 +34,9 @@ static class OwnGame {
         return game;
     }
 
+    internal static World OpenHub() => OpenCareer("week 9");
+    internal static World OpenHubInSpring() => OpenCareer("after the draft");
+
     /// <param name="time">One of <see cref="FranchiseWorld.Times"/>.</param>
     internal static World OpenCareer(string time) {
         byte[] career = FranchiseWorld.RecordOf(time, tiers: true);
@@ -42,7 +45,9 @@ static class OwnGame {
         league.practiceStrategy_Index = Array.IndexOf(PracticeStrategyManager.practiceIntensityWords, "HEAVY");
         league.practiceStrategy_Current = [0, 1, 2, 3, 0, 1, 2, 3, 0, 1, 2, 3];
         league.availableFunds = 300_000_000;
-        MakeItHisOwn(league.GetTeamData(UsersTeam));
+        var team = league.GetTeamData(UsersTeam);
+        if (time == "after the draft") MakeRoom(team);
+        MakeItHisOwn(team);
         // There is no file yet, so the franchise in memory is opened.
         SavedGameManager.self.franchiseData = league;
         PersistentData.saveSlot = "0";
@@ -81,6 +86,27 @@ static class OwnGame {
         // Before an exhibition match, the best men are picked in any case.
         team.TeamDepthChart.SetBestStartersForAllPositions();
         Assert.True(saves.SaveTeamData(team) && saves.SaveGameSettings() && saves.SaveExhibitionSettings());
+    }
+
+    /// <summary>
+    /// Gives the roster a free place, and two quarterbacks without a contract: a simulated season may leave neither.
+    /// </summary>
+    static void MakeRoom(TeamData team) {
+        var roster = team.MainRoster;
+        while (roster.FindNumberOfOpenRosterSpots() < 2) {
+            int worst = roster.FindWorstPlayerAtPosition(roster.FindLeastNeededBackupPosition(), 0, null);
+            team.TeamDepthChart.ReplaceForGood(worst);
+            roster.RemovePlayerFromRoster(worst);
+        }
+        if (roster.FindNumberOfPlayersAtPosition(Position.QB) < 2) {
+            var second = PlayerCreator.CreatePlayer(Position.QB, RosterType.MainTeamRoster);
+            team.AddPlayerToMainRoster(second, roster.FindNextOpenRosterIndex());
+        }
+        foreach (var man in roster.GetPlayers().OfType<PlayerData>().Where(man => man.PlayerPosition == Position.QB)) {
+            man.YearsRemainingOnContract = 0;
+            // Longer than any that he may get now.
+            man.ContractLength = 9;
+        }
     }
 
     /// <summary>

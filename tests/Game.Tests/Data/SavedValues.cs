@@ -37,8 +37,9 @@ sealed class SavedValues {
 
     static readonly MethodInfo copy =
         typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!;
-    static readonly FieldInfo[] largeFields =
-        [.. FieldsOf(typeof(SGD_FranchiseData)).Select(part => part.Field).Where(field => HoldsRecords(field.FieldType))];
+    static readonly FieldInfo[] largeFields = [.. FieldsOf(typeof(SGD_FranchiseData))
+        .Select(part => part.Field)
+        .Where(field => HoldsRecords(field.FieldType))];
 
     static bool HoldsRecords(Type type) =>
         type.IsClass && type.Assembly == typeof(TeamData).Assembly

@@ -40,17 +40,27 @@ public class DraftTests {
                 // A later pick may have taken this one's place on the roster.
                 if (Franchise.GetTeamData(team).GetPlayer(player.IndexOnTeam) == player)
                     Assert.True(player.YearsRemainingOnContract > 0);
-                if (round < 5) Assert.False(player.PlayerPosition is Position.K or Position.P);
             }
         }
-        // Teams draft kickers and punters only from the sixth round on, and not all at once.
-        int kickers = Enumerable.Range(0, League.NumberOfTeamsInFranchise)
-            .Select(pick => DraftClass.GetPlayer(League.draftPicks[pick, 5])!)
-            .Count(player => player.PlayerPosition is Position.K or Position.P);
-        Assert.InRange(kickers, 1, 12);
         Assert.All(League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex),
             team => Assert.Equal(53, Franchise.GetTeamData(team).MainRoster.FindNumberOfFilledRosterSpots()));
         Assert.Empty(game.Log.Problems);
+    }
+
+    /// <summary>Before the sixth round, computer teams take no kicker or punter. After that, some do.</summary>
+    [Fact]
+    public void ComputerTeamsDraftKickersAndPuntersOnlyInTheLastRounds() {
+        using var game = FranchiseWorld.Start(tiers: true, 5);
+        EndSeason();
+        FranchiseWorld.Draft();
+        int[] rounds = [.. from round in Enumerable.Range(0, League.numberOfDraftRounds)
+                           from pick in Enumerable.Range(0, League.NumberOfTeamsInFranchise)
+                           where League.draftOrder[pick, round] != League.UserTeamIndex
+                           let player = DraftClass.GetPlayer(League.draftPicks[pick, round])!
+                           where player.PlayerPosition is Position.K or Position.P
+                           select round + 1];
+        Assert.NotEmpty(rounds);
+        Assert.All(rounds, round => Assert.InRange(round, 6, 7));
     }
 
     /// <summary>A traded pick belongs to its new owner.</summary>
