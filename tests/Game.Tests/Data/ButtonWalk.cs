@@ -46,7 +46,7 @@ static class ButtonWalk {
         return presses;
     }
 
-    /// <summary>Opening a game takes longer than twenty presses.</summary>
+    /// <summary>Opening a game takes longer than twenty presses, so the stops of a batch share one.</summary>
     static IEnumerable<Stop[]> InBatches(IEnumerable<Stop> stops) {
         const int presses = 40;
         var batch = new List<Stop>();
@@ -196,9 +196,7 @@ static class ButtonWalk {
         return all;
     }
 
-    /// <summary>
-    /// The window and the button, such as "OptionsMenuManager: Full screen".
-    /// </summary>
+    /// <summary>The window and the button, such as "OptionsMenuManager: Full screen".</summary>
     static string NameOf(Element button) {
         string name = LabelOf(button);
         if (button.Holder is { } holder && LabelOf(holder) != name) name = $"{LabelOf(holder)} {name}";
@@ -236,8 +234,8 @@ static class ButtonWalk {
     }
 
     /// <summary>
-    /// The open panel over the field, such as that for hot routes: each has keys of its own. Null if there is no play to
-    /// change, as in some sample views.
+    /// The open panel over the field, such as that for hot routes: each has keys of its own. Null if no play has been
+    /// called, as in some sample views.
     /// </summary>
     static string? OpenPanel() {
         if (GUIManager.instance is not { } match) return "Nothing";

@@ -46,7 +46,7 @@ static class OwnGame {
         league.practiceStrategy_Current = [0, 1, 2, 3, 0, 1, 2, 3, 0, 1, 2, 3];
         league.availableFunds = 300_000_000;
         var team = league.GetTeamData(UsersTeam);
-        if (time == "after the draft") MakeRoom(team);
+        EvenOut(team, isAfterDraft: time == "after the draft");
         MakeItHisOwn(team);
         // There is no file yet, so the franchise in memory is opened.
         SavedGameManager.self.franchiseData = league;
@@ -89,19 +89,23 @@ static class OwnGame {
     }
 
     /// <summary>
-    /// Gives the roster a free place, and two quarterbacks without a contract: a simulated season may leave neither.
+    /// A simulated season leaves no two rosters alike. This one gets a second quarterback if there is none. After the
+    /// draft it also has a free place, and the quarterbacks need new contracts.
     /// </summary>
-    static void MakeRoom(TeamData team) {
+    static void EvenOut(TeamData team, bool isAfterDraft) {
         var roster = team.MainRoster;
-        while (roster.FindNumberOfOpenRosterSpots() < 2) {
+        bool needsQuarterback = roster.FindNumberOfPlayersAtPosition(Position.QB) < 2;
+        int places = (isAfterDraft ? 1 : 0) + (needsQuarterback ? 1 : 0);
+        while (roster.FindNumberOfOpenRosterSpots() < places) {
             int worst = roster.FindWorstPlayerAtPosition(roster.FindLeastNeededBackupPosition(), 0, null);
             team.TeamDepthChart.ReplaceForGood(worst);
             roster.RemovePlayerFromRoster(worst);
         }
-        if (roster.FindNumberOfPlayersAtPosition(Position.QB) < 2) {
+        if (needsQuarterback) {
             var second = PlayerCreator.CreatePlayer(Position.QB, RosterType.MainTeamRoster);
             team.AddPlayerToMainRoster(second, roster.FindNextOpenRosterIndex());
         }
+        if (!isAfterDraft) return;
         foreach (var man in roster.GetPlayers().OfType<PlayerData>().Where(man => man.PlayerPosition == Position.QB)) {
             man.YearsRemainingOnContract = 0;
             // Longer than any that he may get now.
