@@ -170,7 +170,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         match.homeTeamGetsBallAtHalf = homeKicks;
         match.homeTeamGotBallFirstInOT = !homeKicks;
         PlayManager.ShowPlaysForKickoff(homeKicks ? Sides.Home : Sides.Away);
-        // Only now is it known where each side gathers. Before the match, the men still run in from the sidelines.
+        // In overtime the huddles depend on this toss. Before the match, the men are still running in.
         if (TimeManager.IsInOvertime()) PlayersManager.instance.PutAllPlayersInHuddle();
         World.Current.Focus = null;
         coin_Trans.Close(0);

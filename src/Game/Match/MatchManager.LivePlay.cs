@@ -23,8 +23,8 @@ public partial class MatchManager {
 
     int hurryHeldSteps;
     /// <summary>
-    /// Whether the press that is still held has already done something else, such as calling a play. However long it
-    /// lasts, it then hurries only the men of a user who snaps himself.
+    /// Whether the button that is still held has already done something else, such as calling a play. However long it
+    /// is held, it then no longer hurries the computer's snap.
     /// </summary>
     bool isHoldSpent;
     /// <summary>
@@ -45,7 +45,7 @@ public partial class MatchManager {
             : users.SnapIsHeld((int)Player.One) || Game.Is2PMatch && users.SnapIsHeld((int)Player.Two);
         isHoldSpent = isHeld && (isHoldSpent || IsPressForWindow);
         hurryHeldSteps = isHeld && !isHoldSpent ? hurryHeldSteps + 1 : 0;
-        // The first step may begin right after the press.
+        // Minus one, because the press may have come just before the first of these steps.
         if (!userSnaps && (hurryHeldSteps - 1) * World.StepSeconds > TapSeconds) playersManager.HastenSnap();
         playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying
             || (userSnaps ? isHeld && !Game.HasScreenOverlay : playersManager.IsHurried);

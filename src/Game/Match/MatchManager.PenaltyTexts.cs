@@ -4,7 +4,9 @@ namespace OrvoFootball;
 public partial class MatchManager {
     static string DownText(int down) => down switch { 1 => "1st", 2 => "2nd", 3 => "3rd", 4 => "4th", _ => "" };
 
-    /// <summary>A spot such as "MIA 35". Nearer to a goal line than half a yard, it still counts as the 1.</summary>
+    /// <summary>
+    /// A spot such as "MIA 35". The nearest to a goal line is the 1, even for a ball that lies closer.
+    /// </summary>
     static string SpotText(float spot) => FieldManager.GetYardLineStringByFieldLocation(Math.Clamp(spot,
         FieldManager.SOUTH_GOAL_LINE + FieldManager.ONE_YARD, FieldManager.NORTH_GOAL_LINE - FieldManager.ONE_YARD));
 
@@ -34,9 +36,7 @@ public partial class MatchManager {
         return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
     }
 
-    /// <summary>
-    /// The end that follows if time has run out and the offense gets no other play. Null if the match goes on.
-    /// </summary>
+    /// <summary>What comes next if time has run out, such as "Overtime". Null if it is simply another play.</summary>
     static string? EndOfTimeText(Penalty foul) {
         if (!TimeManager.HasGameClockExpired() || foul.time == PenaltyTime.PrePlay) return null;
         return TimeManager.GetQuarter() switch {

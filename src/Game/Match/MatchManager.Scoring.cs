@@ -68,7 +68,7 @@ public partial class MatchManager {
 
     /// <summary>Adds the last play to the stats of its drive, both teams and their men.</summary>
     public void TrackStats() {
-        // A play for two points counts in no stats: its points are added later.
+        // A try for two counts in no stats. Its points are added later, in the clean-up.
         if (runningPat) {
             if (Game.IsNotFG) {
                 playManager.ClearCurrentPlayStats();

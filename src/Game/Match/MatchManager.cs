@@ -97,7 +97,7 @@ public partial class MatchManager : Component {
 
     bool IsQuarterOver =>
         checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && !isDecided;
-    /// <summary>Whether the last play is over and has a winner, who doesn't celebrate yet.</summary>
+    /// <summary>Whether time has run out on a match with a winner, but the celebration hasn't begun.</summary>
     public bool IsWonOnTime => IsQuarterOver && TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied;
 
     protected override void Frame() {

@@ -46,7 +46,7 @@ public sealed partial class MatchStatsManager : Component {
     public Drive? LastDrive { get; private set; }
 
     /// <summary>
-    /// Ends the drive, and starts the stats of the next. Its time has begun with the catch, if there was a return.
+    /// Ends the drive, and starts the stats of the next. The time of a return belongs to the next drive.
     /// </summary>
     public void ResetDriveStats() {
         if (currentDrivePlays > 0) LastDrive = CurrentDrive;
@@ -63,7 +63,7 @@ public sealed partial class MatchStatsManager : Component {
         ResetDriveStats();
     }
 
-    /// <summary>Counts a run or a pass. Kicks are no plays of a drive.</summary>
+    /// <summary>Counts a run or a pass. Kicks don't count as plays of a drive.</summary>
     public void AddPlayToDrive(int yards) {
         if (!Game.IsRunOrPass) return;
         currentDrivePlays++;
