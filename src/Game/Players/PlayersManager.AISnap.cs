@@ -103,11 +103,11 @@ public partial class PlayersManager {
     /// <summary>Whether the computer snaps early for a user. It never does while it lets the clock run down.</summary>
     bool IsHastened => IsHurried && !LetsClockRun();
     /// <summary>
-    /// Whether a user may hurry the snap. On defense he may not while the leading offense lets the clock run down: he
-    /// needs each second, unless the half is over and he has no timeout left.
+    /// Whether a user may hurry the snap. On defense he may not while the offense lets the clock run down: he needs
+    /// each second, unless the half will end anyway and he has no timeout left.
     /// </summary>
     public static bool CanHurry =>
-        !Sides.Defense.IsCalledByUser || !LetsClockRun() || IsHalfOver && Sides.Defense.Timeouts == 0;
+        !Sides.Defense.IsCalledByUser || !LetsClockRun() || CanRunOutHalf && Sides.Defense.Timeouts == 0;
     /// <summary>
     /// Whether the clock runs faster, because the leading offense lets it run down and a user is waiting.
     /// </summary>
@@ -121,20 +121,24 @@ public partial class PlayersManager {
         || playManager.IsComputerHurrying;
 
     /// <summary>
-    /// Whether the offense lets the clock run down, because it leads late in the match. If the half ends before anybody
-    /// has to snap, a leader has won, and a punt could only be returned.
+    /// Whether the offense lets the clock run down: late in the match with a lead, or in place of a punt if the half
+    /// ends before the snap is due. Such a punt could only be returned.
     /// </summary>
     static bool LetsClockRun() {
         if (!TimeManager.IsGameClockRunning() || !PenaltyManager.OptDelayOfGame) return false;
-        if (IsHalfOver && Game.IsPunt && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())) return true;
+        if (CanRunOutHalf
+            && Game.IsPunt
+            && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())) {
+            return true;
+        }
         return Game.IsOffenseWinning
             && TimeManager.IsFourthQuarter()
             && TimeManager.GetDisplayMinutes() <= 1
-            && (IsHalfOver || TimeManager.GetPlayClockTime() >= 11);
+            && (CanRunOutHalf || TimeManager.GetPlayClockTime() >= 11);
     }
 
-    /// <summary>Whether a running game clock reaches the end of the half before the play clock does.</summary>
-    static bool IsHalfOver => TimeManager.GetPlayClockTime() > TimeManager.GetTotalSecondsRemaining();
+    /// <summary>Whether the half ends before the play clock does, if the game clock keeps running.</summary>
+    static bool CanRunOutHalf => TimeManager.GetPlayClockTime() > TimeManager.GetTotalSecondsRemaining();
 
     /// <summary>Ends a man's gesture for an audible after half a second.</summary>
     public Routine ResetAudible(Animator a) {
