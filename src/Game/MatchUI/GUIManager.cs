@@ -166,7 +166,7 @@ public sealed partial class GUIManager : Component {
 
     public void StartSecondHalf() {
         UnpauseGame();
-        // The last drive ended with the half. Halftime still showed it.
+        // Only now, because the halftime screen still showed the last drive.
         MatchStatsManager.instance.ResetDriveStats();
         scoreClock.EnableAllTimeouts();
         CameraMovement.instance.RestoreCameraType();

@@ -209,7 +209,7 @@ public sealed class DefensiveShiftsManager : Component {
 
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(delay);
-            // The snap or a motion may have ended it before.
+            // Does nothing if the snap or a motion has already ended the shift.
             player.EndShift();
         }
     }

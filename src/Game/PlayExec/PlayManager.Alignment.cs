@@ -14,8 +14,8 @@ public partial class PlayManager {
 
     /// <summary>
     /// From left to right, each defender takes the next receiver. Defenders who are left over help on the last one. A
-    /// man to whom a user has given another assignment keeps it, and nobody takes his receiver: otherwise all others
-    /// would change theirs.
+    /// man to whom a user has given another assignment keeps it. The receiver whom he leaves stays free, so that the
+    /// others can keep theirs.
     /// </summary>
     public void SetManDefenseAssignments() {
         var offense = Game.OffensivePlayers;

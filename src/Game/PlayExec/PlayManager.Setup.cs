@@ -17,15 +17,15 @@ public partial class PlayManager {
         if (isAudible) ResumeAfterAudible(playerCallingAudible);
         StoreCalls(offensivePlay, defensivePlay, isPlayFlipped);
 
-        // Everything on the field has its place by the ball, and a kick is tried from another spot than a play for two.
+        // First, because everything on the field is placed by the ball.
         if (match.runningPat) SpotTry(match);
         PrepareField(match, isAudible);
         // An audible brings in no substitutes.
         if (!isAudible) PutTeamsOnField();
-        // The defense lines up by the offense's places, so it comes second, and again after any audible. If only the
-        // offense has a new play, the defenders keep what their user has told them.
         if (!isAudible || isOffensesAudible) SetUpOffense(isAudible);
+        // If only the offense has a new play, the defenders keep what their user has told them.
         if (!isOffensesAudible) foreach (var man in Game.DefensivePlayers) man.ForgetUsersOrders();
+        // After any audible, because the defense lines up against the offense's formation.
         SetUpDefense(isAudible);
 
         PrepareBeforeSnap(match);

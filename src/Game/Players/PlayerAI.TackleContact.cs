@@ -111,8 +111,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Counts a sack or a tackle for loss at the whistle. This can't wait for game time: a user may pause at once, and
-    /// the play is settled while he does.
+    /// Counts a sack or a tackle for loss at the whistle. It doesn't wait in game time, which stands still in a pause:
+    /// the play is settled even then.
     /// </summary>
     IEnumerator<Wait> CountLoss(PlayerAI runner) {
         yield return Wait.Until(() => Game.IsPlayInactive);

@@ -41,7 +41,9 @@ public partial class PlayerAI {
         SetPlayStartingPosition(place);
     }
 
-    /// <summary>Moves his new spot as far as shifts have moved the last one, but not across the line.</summary>
+    /// <summary>
+    /// Called when he has a new spot: shifts him as far from it as from the last one, but not across the line.
+    /// </summary>
     public void RepeatShift() {
         if (usersShift == default) return;
         var spot = playStartPosition + usersShift;

@@ -87,7 +87,7 @@ public partial class GUI_PrePlayWindow {
 
     // ---- home views
 
-    /// <summary>When the user pressed action 1 in a home view; null if that press has ended.</summary>
+    /// <summary>The game time at which the user pressed action 1. Null once he has released it.</summary>
     double? pressedAt;
 
     /// <summary>

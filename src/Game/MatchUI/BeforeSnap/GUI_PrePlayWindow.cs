@@ -45,7 +45,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         CancelAdjustment();
         HideAllSubWindows();
         HideAtOnce();
-        // The lines on the grass go away with the panel. If their key is still held, they come back with it.
+        // The lines on the grass are gone, too. If their key is still held when the panel opens, it draws them again.
         isPlayArtKeyHeld = false;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
 
     public void ShowOffensiveControls() {
         ShowHomeView(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
-        // The panel reads no input while the calling screen fades: it would still say "Snap", as in the last play.
+        // Without this the label would say "Snap", as in the last play, until the calling screen has faded.
         UpdateSnapLabel();
     }
 

@@ -197,7 +197,7 @@ public partial class PlaybookManager {
             bool isPasserNearLine = shown.formationType == FormationType.Offense
                 && i == Slots.Passer
                 && yards > -2;
-            // Where he really stands, he would cover the center.
+            // Drawn where he really stands, he would hide the center.
             if (isPasserNearLine) yards = -1.5f;
             float x = (0.5f + spread * spots.xLocations[i] / yardsAcross) * diagramWidth - diagramWidth / 2;
             float y = offset + scale * yards / yardsAlong * diagramHeight;

@@ -214,8 +214,8 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>
-    /// Whether the man is filmed, has the ball, tackled or lies there. Without him, the ball would hang in the air, or
-    /// somebody would hold on to nothing.
+    /// Whether the shot needs the man: it films him, or he has the ball, made the tackle or lies in the pile. Without
+    /// him, the ball would hang in the air, or somebody would hold on to nothing.
     /// </summary>
     bool BelongsInShot(PlayerAI man) {
         const float pileRadius = 2;
@@ -232,16 +232,16 @@ public sealed partial class CameraMovement {
     bool WalksInFront(PlayerAI man, Vector3 eye) {
         const float unitsPerLook = 0.4f, unitsWalkedInShot = 6;
         const float sightLineRadius = 0.5f, leastUnitsInFront = 0.15f;
-        const float secondsOfRunningOut = 1.2f;
-        // A filmed man would run out of the picture if he came any closer.
+        const float secondsOfRunningOn = 1.2f;
         bool isFramed = man.trans == afterPlayFaceTarget;
+        // The framed man needs more room, or he would run out of the picture.
         float nearRadius = isFramed ? 3 : 2.2f;
         var view = (framedPlace - eye) with { Y = 0 };
         float distance = view.Length();
         var ahead = view / distance;
-        // After the whistle he first runs out.
+        // After the whistle he runs on for a moment before he turns to the huddle.
         var start = man.trans.Position;
-        if (!Game.IsPlayCleanedUp) start += secondsOfRunningOut * man.capCollider.Velocity;
+        if (!Game.IsPlayCleanedUp) start += secondsOfRunningOn * man.capCollider.Velocity;
         var from = (start - eye) with { Y = 0 };
         var way = (NextHuddleOf(man) - start) with { Y = 0 };
         float length = MathF.Min(way.Length(), unitsWalkedInShot);
@@ -320,7 +320,7 @@ public sealed partial class CameraMovement {
     /// behind.</param>
     Vector3 FindFreeView(Vector3 wantedDirection, float distance, params ReadOnlySpan<Vector3> faces) {
         const float sightLineRadius = 0.7f, leastUnitsInFront = 0.1f, mostUnitsBehindCamera = 1;
-        // Anybody else can be left out of the shot.
+        // Only men who belong in the shot can't be left out of it, so a view that they block costs more.
         const float weightIfInShot = 16, costOfWalker = 0.25f;
         const float leastCosineFromSide = -0.2f, costOfBack = 30;
         ReadOnlySpan<float> turns = [0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3];
