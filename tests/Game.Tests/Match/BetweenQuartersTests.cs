@@ -64,7 +64,7 @@ public sealed class BetweenQuartersTests {
 
     /// <summary>The receivers gather far downfield. They must be there before the camera shows the field.</summary>
     [Theory, InlineData(2, true), InlineData(2, false), InlineData(4, true), InlineData(4, false)]
-    public void NobodyJumpsWhenTheKickoffAfterABreakIsCalled(int quarter, bool homeReceives) {
+    public void NobodyTeleportsWhenTheKickoffAfterABreakIsCalled(int quarter, bool homeReceives) {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
         Match.homeTeamGetsBallAtHalf = homeReceives;

@@ -322,7 +322,7 @@ public sealed class FoulTests {
     [InlineData(4, 0, "Overtime")]
     [InlineData(4, 3, "End of the game")]
     [InlineData(3, 0, null)]
-    public void ThePenaltyWindowTellsThatTimeHasRunOut(int quarter, int lead, string? end) {
+    public void ThePenaltyWindowSaysWhatEndsIfTimeHasRunOut(int quarter, int lead, string? end) {
         foreach (bool isOffenses in (bool[])[true, false]) {
             using var scenario = new Scenario(quarter: quarter, down: 4, home: 10 + lead, away: 10);
             Assert.True(scenario.RunToSnap());
@@ -340,7 +340,7 @@ public sealed class FoulTests {
 
     /// <summary>The ball was intercepted, and left the field through the end zone of the man who caught it.</summary>
     [Fact]
-    public void ThePenaltyWindowTellsOfATurnoverThatEndedInATouchback() {
+    public void ThePenaltyWindowShowsATurnoverThatEndedInATouchback() {
         using var scenario = new Scenario();
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Holding, -10);

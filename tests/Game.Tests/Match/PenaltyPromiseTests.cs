@@ -143,7 +143,7 @@ public sealed class PenaltyPromiseTests {
             if (isNewHalf) return !made.IsTimeUp;
             if (made.Text is "Turnover" or "Turnover on downs" or "Turnover on Downs")
                 return !hasBall && next.StartsWith("1st");
-            // After a try for a kick, the offense may go for two, and the other way round.
+            // If a try is repeated, the offense may go for two in place of the kick, and the other way round.
             if (made.Text.Contains(" from OPP ")) return hasBall && (next == made.Text || next[0] != made.Text[0]);
             bool isReceivers = made.Foul.type == PenaltyType.KickoffOutOfBounds;
             return hasBall != isReceivers && next == made.Text.Replace("goal", "GOAL").Replace(" in ", " IN ");
@@ -168,7 +168,7 @@ public sealed class PenaltyPromiseTests {
                     Windows.pauseWindow.CallTimeout();
                 else Windows.pauseWindow.ResumeByButton();
             } else if (Windows.pauseWindow.IsOpen) {
-                // Halftime
+                // The pause menu also opens by itself, at halftime.
                 if (frame % 60 == 0) Windows.pauseWindow.ResumeByButton();
             } else if (dice.Next(Game.IsPlayOver ? 150 : 1500) == 0 && ControllerManagerGame.IsOnField) {
                 Windows.Pause((Player)dice.Next(users.Length == 2 ? 2 : 1));

@@ -112,7 +112,7 @@ public sealed class RandomPressesTests {
                     // Only the user who opened a menu can close it.
                     foreach (int device in devices)
                         if (isInMenu && device > 0 && !ControllerManagerGame.IsOnField) game.Tap(device, Pads.East);
-                    // Escape pauses if its user changes nothing.
+                    // If there was nothing to cancel, the first Escape has paused the match: this one resumes it.
                     if (isChanging && !ControllerManagerGame.IsOnField) game.Tap(0, Keys.Escape);
                     // Controllers have their own button to cancel a change.
                     for (int i = 0; i < hands.Length; i++)

@@ -70,7 +70,6 @@ static class MatchMenus {
     /// <summary>Whether this text is anywhere on the screen.</summary>
     internal static bool Sees(this World game, string text) => FindText(game.Screen, text) is not null;
 
-    /// <summary>The element with this text.</summary>
     internal static Element WithText(this World game, string text) =>
         FindText(game.Screen, text) ?? throw new InvalidOperationException($"'{text}' is not shown.");
 

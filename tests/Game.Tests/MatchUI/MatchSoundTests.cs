@@ -33,7 +33,7 @@ public class MatchSoundTests {
         Assert.NotSame(audible, voice.Playing);
     }
 
-    /// <summary>The footsteps of a runner fall silent when a tackler reaches him.</summary>
+    /// <summary>The same plays also show that a runner's footsteps fall silent when a tackler reaches him.</summary>
     [Fact]
     public void TheQuarterbacksCadenceIsHeardBeforeEveryRunOrPass() {
         using var game = Scenes.Headless(seed: 3);

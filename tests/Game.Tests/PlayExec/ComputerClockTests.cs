@@ -32,7 +32,7 @@ public sealed class ComputerClockTests {
     /// A new series is worth more than the four yards that are lost, and another third down more than a few inches.
     /// </summary>
     [Theory, InlineData(PenaltyDownResult.FirstDown, 10, 9, 1, 10), InlineData(PenaltyDownResult.Repeat, 6, 5, 3, 1)]
-    public void ThePenaltyIsAcceptedIfItSavesAFourthAndOne(PenaltyDownResult result, int toGo, int yards,
+    public void TheComputerAcceptsAPenaltyToAvoidFourthAndOne(PenaltyDownResult result, int toGo, int yards,
         int nextDown, int nextToGo) {
         using var scenario = new Scenario(quarter: 4, seconds: 100, away: 4, down: 3, toGo: toGo, spot: 60);
         scenario.RunToSnap();
