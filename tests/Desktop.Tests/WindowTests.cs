@@ -346,9 +346,9 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(0, window.Sounds.VoiceCount);
     }
 
-    /// <summary>Hits at the same instant would add up to more than a speaker can play.</summary>
+    /// <summary>Together they would be louder than a speaker can play.</summary>
     [Fact]
-    public void HitsOnTheFieldBeginOneAfterTheOther() {
+    public void HitsAtTheSameInstantAreHeardOneAfterTheOther() {
         string path = Path.Combine(saves, "hit.wav");
         File.WriteAllBytes(path, Beep(seconds: 1));
         using var window = Open();

@@ -64,9 +64,11 @@ public class InputTests {
         Assert.Equal([0], input.Devices);
     }
 
-    /// <summary>The user may have pressed them for another program. What he held before, he can still let go.</summary>
+    /// <summary>
+    /// The new presses may be meant for another program. A button that was held before must still come up.
+    /// </summary>
     [Fact]
-    public void ForgottenPressesAreNeverHeardAndHeldButtonsComeUpOnce() {
+    public void ForgetPressesDropsNewInputButStillReleasesHeldButtons() {
         using var world = Worlds.New();
         var input = world.Input;
         var heard = new List<string>();

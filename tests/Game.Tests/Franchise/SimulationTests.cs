@@ -255,7 +255,7 @@ public class SimulationTests {
     /// If short games had too few interceptions, for example, only the user's players would lead the league in them.
     /// </summary>
     [Fact]
-    public void AShortGameHasLessOfEverything() {
+    public void AllStatsShrinkAlikeInAShortGame() {
         const int games = 1500;
         const float share = 0.4f;
         using var game = Scenes.Headless(seed: 11);

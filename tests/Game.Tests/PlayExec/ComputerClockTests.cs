@@ -45,7 +45,7 @@ public sealed class ComputerClockTests {
 
     /// <summary>Late in the match, a leading team would punt even on fourth and short.</summary>
     [Fact]
-    public void ALeaderPrefersAnotherThirdDownToAPunt() {
+    public void ALeadingOffenseAcceptsAPenaltyToAvoidAPunt() {
         using var scenario = new Scenario(quarter: 4, seconds: 100, home: 4, down: 3, toGo: 9, spot: 55);
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Offsides, 5);
