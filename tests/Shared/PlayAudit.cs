@@ -47,8 +47,8 @@ public sealed partial class PlayAudit : Component {
     }
 
     /// <summary>
-    /// Looks between two steps, too: a play may end there, or a penalty be answered. If the match is paused right then,
-    /// the play is settled before the next step.
+    /// Checks the play between two steps, too: it may end there, or a penalty be answered. If the match is paused right
+    /// then, the play is settled before the next step.
     /// </summary>
     protected override void Frame() {
         LookForEnd();

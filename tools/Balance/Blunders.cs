@@ -22,7 +22,7 @@ static class Blunders {
         foreach (string line in Play(seed, number).Story) Console.WriteLine(line);
     }
 
-    /// <summary>Plays the last minutes of a match, or in every fourth ending those of the first half.</summary>
+    /// <summary>Plays the last minutes of a match, or every fourth time those of the first half.</summary>
     static Critic Play(int seed, int number) {
         var situation = new Situation(seed, number, Kind.Scrimmage);
         var dice = new Dice((ulong)seed * 7919 + (ulong)number);

@@ -142,7 +142,7 @@ sealed class Critic : Component {
         hasPlayed = true;
     }
 
-    /// <summary>Called when a half is over: whether its last seconds were wasted.</summary>
+    /// <summary>Called at the end of a half: notes whether the offense wasted the last seconds.</summary>
     public void LookAtEnd() {
         bool isSettled = Game.PET_IsTouchdown || MatchManager.instance.turnover || whistle.Left == 0;
         if (isSettled || snap.Quarter is not (2 or 4) || called is not (Call.Run or Call.Pass)) return;

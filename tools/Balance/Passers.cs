@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Balance;
 static class Passers {
     const int Worst = 45, Best = 95, PointsApart = 10;
 
-    /// <param name="rating">A field of a player, such as ThrowAccuracy. Only the quarterbacks get these points.</param>
+    /// <param name="rating">The rating to test, such as ThrowAccuracy. Only quarterbacks have it changed.</param>
     public static void Report(string rating, int count, int seed) {
         Console.WriteLine(
             $"{rating,-15}yards a pass   sacked %   ran %   thrown after, s   completed %   intercepted %");

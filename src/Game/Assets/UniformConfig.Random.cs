@@ -72,7 +72,7 @@ public sealed partial class UniformConfig {
         Keys.Count(key => IsColor(key.Key) && key.Field(this) == key.Field(other));
 
     /// <summary>
-    /// Takes the original's colors. Parts that have the same color in the old sample get the one in the new sample.
+    /// Takes the original's colors. Where they match the old sample, it takes those of the new sample.
     /// </summary>
     internal void Recolor(UniformConfig original, UniformConfig oldSample, UniformConfig newSample) {
         foreach (var (key, _, field) in Keys)

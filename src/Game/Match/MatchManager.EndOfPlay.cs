@@ -184,7 +184,7 @@ public partial class MatchManager {
             if (hasBeenPlayed) {
                 bool userDecides = AskAboutPenalty(foul);
                 while (GUIManager.instance.penaltyGUI.IsVisible()) yield return Wait.Frame;
-                // Sends everybody to the huddle, and lets them recover a second time. The result of the play stays.
+                // Sends everybody to the huddle. The result stays, and the men recover twice: here and in the clean-up.
                 if (!userDecides) ResetPlay();
             }
             AfterPlayActionsForAll();
@@ -270,8 +270,8 @@ public partial class MatchManager {
     void AfterPlayActionsForAll() => playersManager.SetAfterPlayActionsForAllPlayers();
 
     /// <summary>
-    /// Forgets the calls of both sides after a penalty that was accepted, or a foul before the snap. The calling screens
-    /// open later, in <see cref="PlayManager.CleanUpPlay"/>.
+    /// Forgets the calls of both sides after a penalty that was accepted, or a foul before the snap. The calling
+    /// screens open later, in <see cref="PlayManager.CleanUpPlay"/>.
     /// </summary>
     public void ChooseNewPlay() {
         DisallowSnap();

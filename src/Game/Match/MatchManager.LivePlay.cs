@@ -59,7 +59,9 @@ public partial class MatchManager {
         || GUI_PrePlayWindow.IsPlayChanging
         || World.Current.Input.IsHeld(0, Keys.MouseLeft) && World.Current.Interface.IsPointerOver;
 
-    /// <summary>Called when a press has called a play or chosen a strategy.</summary>
+    /// <summary>
+    /// Called when a press has called a play or accepted a strategy: if held, it must not hurry the snap, too.
+    /// </summary>
     internal void SpendHold() => isHoldSpent = true;
 
     public void RunActivePlayActionsForAllPlayers() {

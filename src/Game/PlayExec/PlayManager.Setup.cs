@@ -29,7 +29,7 @@ public partial class PlayManager {
         SetUpDefense(isAudible);
 
         PrepareBeforeSnap(match);
-        // A user who has chosen nobody gets a linebacker of the new formation.
+        // After the defense is set up: a user who has chosen no defender gets a linebacker of its formation.
         ChooseWhoSteersAndSnaps(isAudible);
         if (isOffensesAudible) ShoutAudible(match);
         // Saved again for a penalty: since the play was chosen, a try may have a new spot, and the clock may run.

@@ -23,7 +23,7 @@ static class ButtonWalk {
     /// <summary>New buttons, and the presses that lead to them.</summary>
     sealed record Stop(Start From, string[] Path, string[] Buttons);
 
-    /// <param name="windows">Gets the names of all windows with buttons, whether they can be reached or not.</param>
+    /// <param name="windows">Filled with the names of all windows with buttons, even if no press leads there.</param>
     internal static List<Press> Take(IEnumerable<Start> starts, ISet<string> windows) {
         var presses = new List<Press>();
         var known = new HashSet<(Start?, string)>();
@@ -90,7 +90,7 @@ static class ButtonWalk {
                 string[] path = [.. stop.Path, button];
                 var changes = TakeChanges();
                 string[] now = Find();
-                // A new career begins with another team, and has a start of its own.
+                // Another team means a new career. Its buttons are not followed: careers have starts of their own.
                 bool isOver = changes.ContainsKey("team.TeamIndex");
                 presses.Add(new(stop.From, path, changes, isOver ? [] : now));
                 if (now.SequenceEqual(here)) continue;
@@ -162,7 +162,8 @@ static class ButtonWalk {
     static bool HasButton(Element within) => within.Pressed is not null || within.Children.Any(HasButton);
 
     /// <summary>
-    /// Moves the slider down, and each one to another share of its value: if one moves another, both are then noticed.
+    /// Moves the slider down, each one to a different share of its value. If two had the same value, nobody would
+    /// notice that one sets the other.
     /// </summary>
     static void Slide(Element slider, int number) {
         float old = slider.Value;
@@ -185,7 +186,8 @@ static class ButtonWalk {
     }
 
     /// <summary>
-    /// All rows of a list have one name, and so do the buttons of two teams. The first has it, and the last as "last".
+    /// All buttons by name. If several have the same name, such as the rows of a list, only the first and the last are
+    /// kept, the last as "NAME, last".
     /// </summary>
     static Dictionary<string, Element> ButtonsByName(World game) {
         var all = new Dictionary<string, Element>();

@@ -255,7 +255,7 @@ public sealed class DepthChartTests : IDisposable {
     }
 
     /// <summary>
-    /// Picking starters forgets who owned which place. Only a man's injury still tells where he started.
+    /// Picking the best starters forgets whose place is whose. Only a hurt man's injury still tells where he started.
     /// </summary>
     [Fact]
     public void AStarterWhoWasHurtWhenOthersWerePickedStillGetsHisPlaceBack() {

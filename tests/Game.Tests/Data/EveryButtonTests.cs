@@ -28,7 +28,9 @@ public class EveryButtonTests {
 
     const string Money = "career.availableFunds, career.financialData_*";
     const string Men = "team.MainRoster.*, team.PracticeSquad.*, team.TeamDepthChart.*";
-    /// <summary>What a week or a match changes: nothing that the user has chosen himself.</summary>
+    /// <summary>
+    /// Stands for all values that the user has not chosen himself: a week or a match may change any of them.
+    /// </summary>
     const string Season = "season";
 
     /// <summary>Buttons that may change all values of these kinds.</summary>
@@ -71,7 +73,7 @@ public class EveryButtonTests {
         var windows = new HashSet<string>();
         List<ButtonWalk.Press> presses = [
             .. ButtonWalk.Take([.. Menus(), .. Careers()], windows),
-            // The pause menu has the options, too.
+            // A walk of its own presses the options again, in the pause menu.
             .. ButtonWalk.Take(Matches(), windows),
         ];
         var used = new HashSet<string>();
@@ -122,7 +124,7 @@ public class EveryButtonTests {
     static IEnumerable<ButtonWalk.Start> Menus() => [
         new("Main menu", OwnGame.OpenMainMenu),
         new("Team editors", OwnGame.OpenTeamEditors),
-        // These take several steps that look alike, or something that rarely happens.
+        // No walk finds these: the steps on the way look alike, or something rare has to happen first.
         .. FromViews("Game Settings", "Expert Picks", "Uniforms", "Coach Promotion", "Badges Earned", "Injury Report"),
     ];
 

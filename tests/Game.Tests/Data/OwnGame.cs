@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// The game of a user who has changed some options, and made his team his own. So a test notices if something goes back
-/// to what it was.
+/// The game of a user who has changed some options, and made his team his own. With the usual values, no test would
+/// notice that something resets them.
 /// </summary>
 static class OwnGame {
     const int UsersTeam = 7;
 
-    /// <summary>What a user has chosen, by the beginnings of its names.</summary>
+    /// <summary>Values that a user chooses himself: their names begin like this.</summary>
     static readonly string[] choices = [
         "options", "lastMatch", "team.teamFile", "team.primaryColor", "team.Custom", "team.custom", "team.PlayCalling",
         "career.practiceStrategy_Index", "career.practiceStrategy_Current", "career.scoutingFocusList",
@@ -108,7 +108,7 @@ static class OwnGame {
         if (!isAfterDraft) return;
         foreach (var man in roster.GetPlayers().OfType<PlayerData>().Where(man => man.PlayerPosition == Position.QB)) {
             man.YearsRemainingOnContract = 0;
-            // Longer than any that he may get now.
+            // Longer than any new contract, so that each new one changes it.
             man.ContractLength = 9;
         }
     }

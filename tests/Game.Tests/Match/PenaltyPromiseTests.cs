@@ -86,7 +86,7 @@ public sealed class PenaltyPromiseTests {
             Broken.AddRange(audit.Faults);
         }
 
-        /// <summary>Remembers what each window says, and compares it at the next snap or foul.</summary>
+        /// <summary>Remembers what the penalty window promises, and checks it at the next snap or foul.</summary>
         void Watch() {
             var window = Windows.penaltyGUI;
             bool isAsked = window.IsVisible();
@@ -187,8 +187,8 @@ public sealed class PenaltyPromiseTests {
         }
 
         void PlayOn(int frame) {
-            // Fouls on turnovers are rare, but go wrong most easily. So nobody holds on to the ball, and each turnover
-            // has one.
+            // Fouls on turnovers are rare, but go wrong most easily. So the offense fumbles often, and every turnover
+            // gets a foul.
             foreach (var man in Game.OffensivePlayers) man.fumbling = 0;
             bool isTurnover = Calls.playActive && Game.IsTurnover && Game.IsRunOrPass;
             if (isTurnover && !hadTurnover && !PenaltyManager.instance.isPenaltyOnPlay)

@@ -35,7 +35,7 @@ public sealed class PlayArtTests {
             }
             foreach (var man in Game.OffensivePlayers[Slots.FirstReceiver..]) {
                 var line = art.offLines[man.indexInFormation].points;
-                // The last leg is cut short.
+                // The last leg may be drawn shorter than it is run, so only turns are compared.
                 if (line.Count > 2) AssertNear(man.GetNextPointInPath(), line[1]);
             }
         }

@@ -12,7 +12,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     UniformSet teamUniformSet = null!;
     int currentUniformIndex;
-    /// <summary>The uniform's text when the editor loaded it. Null while the editor is closed.</summary>
+    /// <summary>The uniform as it was loaded, written as text to compare it. Null while the editor is closed.</summary>
     string? loadedText;
     /// <summary>
     /// Whether the edited uniform differs from the saved one. A change that was taken back doesn't count.

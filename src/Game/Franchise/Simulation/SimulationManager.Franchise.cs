@@ -18,7 +18,7 @@ public static partial class SimulationManager {
             TeamGameStats[] sides =
                 [PersistentData.userGameSummary!.TeamGameStats, PersistentData.compGameSummary!.TeamGameStats];
             float plays = sides.Sum(side => side.TotalPlays);
-            // Whoever wins in overtime has scored in it.
+            // Leaves out the plays of an overtime. Somebody always scores in it, because no match ends in a tie.
             if (sides.Any(side => side.scoreByQuarter[^1] > 0)) plays *= shareBeforeOvertime;
             return MathF.Min(plays / UsualPlays, 1);
         }
