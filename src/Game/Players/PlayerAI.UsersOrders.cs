@@ -23,7 +23,7 @@ public partial class PlayerAI {
     /// <summary>Gives a defender his spot for the snap, unless his user has placed him.</summary>
     public void LineUpAt(Vector3 spot) => SetPlayStartingPosition(usersSpot ?? spot);
 
-    /// <summary>Makes the place where he stands his spot.</summary>
+    /// <summary>Lets him stay where he stands now: this is his spot for the snap.</summary>
     public void StayWherePlaced() {
         usersSpot = trans.Position with { Y = 0 };
         usersShift = default;

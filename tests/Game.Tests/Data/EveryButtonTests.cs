@@ -88,8 +88,8 @@ public class EveryButtonTests {
     }
 
     /// <summary>What a press has changed, but shouldn't have; null if all is well.</summary>
-    /// <param name="used">Gets the entry of the lists that allows the change.</param>
-    /// <param name="rows">The row that changes each option, as far as they have been pressed.</param>
+    /// <param name="used">Collects the entries of both lists that are needed, to find those that are not.</param>
+    /// <param name="rows">Collects the row that changes each option, to find two that change the same.</param>
     static string? FindFault(ButtonWalk.Press press, HashSet<string> used, Dictionary<string, string> rows) {
         if (press.Changes.Count == 0) return null;
         string[] changed = [.. press.Changes.Keys];

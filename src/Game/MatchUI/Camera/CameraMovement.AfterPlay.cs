@@ -320,7 +320,7 @@ public sealed partial class CameraMovement {
     /// behind.</param>
     Vector3 FindFreeView(Vector3 wantedDirection, float distance, params ReadOnlySpan<Vector3> faces) {
         const float sightLineRadius = 0.7f, leastUnitsInFront = 0.1f, mostUnitsBehindCamera = 1;
-        // Only men who belong in the shot can't be left out of it, so a view that they block costs more.
+        // A man who blocks the view costs more if he belongs in the shot. The others can be left out of it.
         const float weightIfInShot = 16, costOfWalker = 0.25f;
         const float leastCosineFromSide = -0.2f, costOfBack = 30;
         ReadOnlySpan<float> turns = [0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3];
