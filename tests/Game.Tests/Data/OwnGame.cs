@@ -15,7 +15,7 @@ static class OwnGame {
 
     internal static bool IsChosen(string value) => Array.Exists(choices, value.StartsWith);
 
-    /// <summary>The user's team, as the open menu or match has it.</summary>
+    /// <summary>The user's team in the open match, in the open career, or else in the main menu.</summary>
     internal static TeamData Team =>
         GUIManager.instance is not null ? PersistentData.GetUserTeam()
         : PersistentData.gameType == GameType.SeasonMode ? FranchiseManager.self.userTeamData
@@ -45,10 +45,14 @@ static class OwnGame {
         league.practiceStrategy_Index = Array.IndexOf(PracticeStrategyManager.practiceIntensityWords, "HEAVY");
         league.practiceStrategy_Current = [0, 1, 2, 3, 0, 1, 2, 3, 0, 1, 2, 3];
         league.availableFunds = 300_000_000;
+        // The field can be repaired, and that can raise morale.
+        league.facilitiesConditions[(int)FacilityItem.FIELD_CONDITION] = (int)FacilityConditions.POOR;
+        league.teamMoraleValue = 0.5f;
+        HealEverybody(league);
         var team = league.GetTeamData(UsersTeam);
-        EvenOut(team, isAfterDraft: time == "after the draft");
+        PrepareRoster(team, isAfterDraft: time == "after the draft");
         MakeItHisOwn(team);
-        // There is no file yet, so the franchise in memory is opened.
+        // The career has no file yet, so the game opens the one in memory.
         SavedGameManager.self.franchiseData = league;
         PersistentData.saveSlot = "0";
         TitleScreenManager.instance.mainMenu.HideWindow();
@@ -78,21 +82,30 @@ static class OwnGame {
         saves.gameSettings.ButtonPassingP1 = false;
         saves.gameSettings.UseInjuries = false;
         saves.gameSettings.GlobalTimeScale = 1.1f;
-        // He wore his own uniform, which comes after the two of the team.
+        // In his last match, the user's team wore the uniform that he has made. It comes after the team's own two.
         saves.exhibitionSettings.Away = new() { Team = UsersTeam, Uniform = 2 };
         saves.exhibitionSettings.Home = new() { Team = 20 };
         var team = TeamDataCache.GetTeam(UsersTeam);
         MakeItHisOwn(team);
-        // Before an exhibition match, the best men are picked in any case.
+        // An exhibition match picks the best starters. If they start already, it changes nothing.
         team.TeamDepthChart.SetBestStartersForAllPositions();
         Assert.True(saves.SaveTeamData(team) && saves.SaveGameSettings() && saves.SaveExhibitionSettings());
     }
 
+    /// <summary>Heals all players, and lets the best of each team start. A trade then moves nobody else.</summary>
+    static void HealEverybody(SGD_FranchiseData league) {
+        foreach (int index in league.TeamIndexMasterList) {
+            var team = league.GetTeamData(index);
+            foreach (var man in team.MainRoster.GetPlayers().OfType<PlayerData>()) man.CurrentInjury = null;
+            team.TeamDepthChart.ArrangeNewRoster();
+        }
+    }
+
     /// <summary>
-    /// A simulated season leaves no two rosters alike. This one gets a second quarterback if there is none. After the
-    /// draft it also has a free place, and the quarterbacks need new contracts.
+    /// Gives the roster what tests need, whatever season was simulated: a second quarterback and, after the draft, a
+    /// free place and quarterbacks without a contract.
     /// </summary>
-    static void EvenOut(TeamData team, bool isAfterDraft) {
+    static void PrepareRoster(TeamData team, bool isAfterDraft) {
         var roster = team.MainRoster;
         bool needsQuarterback = roster.FindNumberOfPlayersAtPosition(Position.QB) < 2;
         int places = (isAfterDraft ? 1 : 0) + (needsQuarterback ? 1 : 0);
