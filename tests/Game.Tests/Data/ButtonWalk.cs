@@ -1,26 +1,24 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Presses every button and key of every window that can be reached, once each, and notes what that changes. It finds
-/// the buttons by itself: a press that opens new ones leads to the next stop.
+/// Presses each button and key once, in every window that it can reach, and notes which saved values change. Where a
+/// press brings up new buttons, the walk has another stop.
 /// </summary>
 static class ButtonWalk {
     internal sealed record Start(string Name, Func<World> Open) {
-        /// <summary>
-        /// A window whose buttons are pressed again for this start. Those of other windows are pressed only once.
-        /// </summary>
-        internal string? Own { get; init; }
+        /// <summary>A window whose buttons are pressed again for this start, even if another has led to them.</summary>
+        internal string? RepeatedWindow { get; init; }
     }
 
-    /// <summary>A press, with the presses that led to it, and all values that it changed.</summary>
-    internal sealed record Press(Start From, string[] Path, SortedDictionary<string, string> Changes, string[] Opened) {
+    /// <summary>A press: the last one of its path, the values that it changed, and all buttons after it.</summary>
+    internal sealed record Press(Start From, string[] Path, SortedDictionary<string, string> Changes, string[] After) {
         internal const string Back = "Back";
-        /// <summary>The button, or the way back from what it opened.</summary>
+        /// <summary>Name of the button. On the way back from what it opened, "> Back" follows.</summary>
         internal string Button => Path[^1] == Back ? $"{Path[^2]} > {Back}" : Path[^1];
         internal bool IsKey => Path[^1].Contains(KeyMark);
     }
 
-    /// <summary>New buttons, and the presses that lead to them.</summary>
+    /// <summary>Buttons that are still to be pressed, and the presses that lead to them.</summary>
     sealed record Stop(Start From, string[] Path, string[] Buttons);
 
     /// <param name="windows">Filled with the names of all windows with buttons, even if no press leads there.</param>
@@ -29,16 +27,17 @@ static class ButtonWalk {
         var known = new HashSet<(Start?, string)>();
         List<Stop> stops = [.. starts.Select(start => new Stop(start, [], []))];
         while (stops.Count > 0) {
-            // The results are read in the same order, however many threads there are.
             Stop[][] batches = [.. stops.GroupBy(stop => stop.From).SelectMany(InBatches)];
+            // The results come in the order of the batches, however many threads there are.
             var results = ManyGames.Run(Enumerable.Range(0, batches.Length), i => new Walker(batches[i]).Go());
             stops = [];
             foreach (var (_, withButtons) in results) windows.UnionWith(withButtons);
             foreach (var press in results.SelectMany(result => result.Presses)) {
                 presses.Add(press);
-                bool IsOwn(string button) => press.From.Own is { } own && button.StartsWith(own);
-                string[] fresh = [.. press.Opened
-                    .Where(button => known.Add((IsOwn(button) ? press.From : null, button)))];
+                bool IsRepeated(string button) =>
+                    press.From.RepeatedWindow is { } window && button.StartsWith(window);
+                string[] fresh = [.. press.After
+                    .Where(button => known.Add((IsRepeated(button) ? press.From : null, button)))];
                 if (fresh.Length > 0) stops.Add(new(press.From, press.Path, fresh));
             }
         }
@@ -46,14 +45,14 @@ static class ButtonWalk {
         return presses;
     }
 
-    /// <summary>Opening a game takes longer than twenty presses, so the stops of a batch share one.</summary>
+    /// <summary>Groups stops that share a game, because opening one takes longer than twenty presses.</summary>
     static IEnumerable<Stop[]> InBatches(IEnumerable<Stop> stops) {
-        const int presses = 40;
+        const int pressesInBatch = 40;
         var batch = new List<Stop>();
         foreach (var stop in stops) {
-            foreach (string[] buttons in stop.Buttons.Chunk(presses).DefaultIfEmpty([])) {
+            foreach (string[] buttons in stop.Buttons.Chunk(pressesInBatch).DefaultIfEmpty([])) {
                 batch.Add(stop with { Buttons = buttons });
-                if (batch.Sum(part => part.Buttons.Length) < presses) continue;
+                if (batch.Sum(part => part.Buttons.Length) < pressesInBatch) continue;
                 yield return [.. batch];
                 batch.Clear();
             }
@@ -61,13 +60,15 @@ static class ButtonWalk {
         if (batch.Count > 0) yield return [.. batch];
     }
 
-    /// <summary>Goes from stop to stop in one game, and starts another if there is no way back.</summary>
+    /// <summary>Goes from stop to stop in one game, and opens a new one where there is no way back.</summary>
     sealed class Walker(Stop[] batch) {
         readonly List<Press> presses = [];
         string[] windows = [];
         World? game;
-        /// <summary>The buttons at the start of the walk, and those at this stop.</summary>
-        string[] first = [], here = [];
+        /// <summary>All buttons right after the game was opened.</summary>
+        string[] atStart = [];
+        /// <summary>All buttons at the current stop, pressed or not. Empty until it is reached.</summary>
+        string[] atStop = [];
         string scene = "";
         byte[] saved = [];
 
@@ -81,10 +82,10 @@ static class ButtonWalk {
         }
 
         void Visit(Stop stop) {
-            here = [];
+            atStop = [];
             if (game is null || !Return(stop)) Open(stop);
             saved = Save();
-            if (stop.Path.Length == 0 && stop.Buttons.Length == 0) presses.Add(new(stop.From, [], [], here));
+            if (stop.Path.Length == 0 && stop.Buttons.Length == 0) presses.Add(new(stop.From, [], [], atStop));
             foreach (string button in stop.Buttons) {
                 Do(button);
                 string[] path = [.. stop.Path, button];
@@ -93,7 +94,7 @@ static class ButtonWalk {
                 // Another team means a new career. Its buttons are not followed: careers have starts of their own.
                 bool isOver = changes.ContainsKey("team.TeamIndex");
                 presses.Add(new(stop.From, path, changes, isOver ? [] : now));
-                if (now.SequenceEqual(here)) continue;
+                if (now.SequenceEqual(atStop)) continue;
                 if (!isOver && Return(stop)) {
                     var lost = TakeChanges();
                     if (lost.Count > 0) presses.Add(new(stop.From, [.. path, Press.Back], lost, []));
@@ -109,23 +110,24 @@ static class ButtonWalk {
             game = stop.From.Open();
             scene = game.ActiveScene.Name;
             windows = [.. game.Screen.Children.Where(HasButton).Select(window => window.Name)];
-            first = Find();
+            atStart = Find();
             foreach (string button in stop.Path) Do(button);
-            here = Find();
+            atStop = Find();
         }
 
         /// <summary>
-        /// Goes back until the stop is reached, or the start, and from there to the stop. False if neither is.
+        /// Goes back to the stop. If that leads to the start instead, it repeats the presses from there to the stop.
+        /// False if neither works.
         /// </summary>
         bool Return(Stop stop) {
             for (int steps = 0; steps < 6; steps++) {
                 string[] now = Find();
-                if (now.Length > 0 && now.SequenceEqual(here)) return true;
-                if (now.SequenceEqual(first)) {
+                if (now.Length > 0 && now.SequenceEqual(atStop)) return true;
+                if (now.SequenceEqual(atStart)) {
                     foreach (string button in stop.Path) Do(button);
                     now = Find();
-                    if (here.Length == 0) here = now;
-                    return now.SequenceEqual(here) && stop.Buttons.All(now.Contains);
+                    if (atStop.Length == 0) atStop = now;
+                    return now.SequenceEqual(atStop) && stop.Buttons.All(now.Contains);
                 }
                 game!.Back();
             }
@@ -154,7 +156,7 @@ static class ButtonWalk {
             game!.RunUntil(() => !TitleScreenManager.IsLoading, 5);
             bool isElsewhere = game.ActiveScene.Name != scene || LoadingScreenManager.self.IsVisible();
             if (isElsewhere && !PersistentData.startedFromGameScene) game.LeaveMatch();
-            // So that there is a new text to accept.
+            // Changes the text, so that accepting it changes a saved value.
             if (game.Interface.IsTyping) game.Input.Type("x");
         }
     }
@@ -208,7 +210,9 @@ static class ButtonWalk {
             element.Name.Trim() is "" or "button" ? element.Text : element.Name.TrimEnd([.. "0123456789"]);
     }
 
-    /// <summary>The window, and the part of it that opens and closes, if there is one.</summary>
+    /// <summary>
+    /// The window, and the part of it that opens and closes, if there is one: "LogoEditor/colorSelect_CG".
+    /// </summary>
     static string PartOf(Element element) {
         string part = "";
         for (; element.Parent?.Parent is not null; element = element.Parent)
@@ -236,8 +240,8 @@ static class ButtonWalk {
     }
 
     /// <summary>
-    /// The open panel over the field, such as that for hot routes: each has keys of its own. Null if no play has been
-    /// called, as in some sample views.
+    /// The open panel over the field, such as that for hot routes: each has keys of its own. Null before the first play
+    /// is called. Some sample views show a panel even then, but a match never does.
     /// </summary>
     static string? OpenPanel() {
         if (GUIManager.instance is not { } match) return "Nothing";

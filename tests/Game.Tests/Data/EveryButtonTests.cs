@@ -3,13 +3,13 @@ using System.IO.Enumeration;
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Every button changes what it is for, and nothing else. The test finds the buttons by itself, so a new one needs no
-/// line here unless it changes something that is saved. In the names, * stands for any text, and | for or.
+/// A button changes only the saved values that it is for. The test finds all buttons by itself: a new one needs a line
+/// here only if it changes a saved value. In the names, * stands for any text, and | is between alternatives.
 /// </summary>
 public class EveryButtonTests {
     /// <summary>
-    /// Buttons that change a single value of this kind. If the kind ends with a star, as for options, each row of the
-    /// window has a value of its own.
+    /// Buttons that change one saved value at a time. If its name ends with a star, as for options, no two rows may
+    /// change the same value.
     /// </summary>
     static readonly (string Buttons, string Value)[] changeOne = [
         ("OptionsMenuManager: *", "options.*"),
@@ -27,13 +27,13 @@ public class EveryButtonTests {
     ];
 
     const string Money = "career.availableFunds, career.financialData_*";
-    const string Men = "team.MainRoster.*, team.PracticeSquad.*, team.TeamDepthChart.*";
+    const string Rosters = "team.MainRoster.*, team.PracticeSquad.*, team.TeamDepthChart.*";
     /// <summary>
     /// Stands for all values that the user has not chosen himself: a week or a match may change any of them.
     /// </summary>
     const string Season = "season";
 
-    /// <summary>Buttons that may change all values of these kinds.</summary>
+    /// <summary>Buttons that may change several saved values at once.</summary>
     static readonly (string Buttons, string Values)[] changeMany = [
         ("OptionsMenuManager: Resolution*", "options.*Resolution*"),
         ("OptionsMenuManager: Graphics quality*", "options.*Quality*"),
@@ -44,19 +44,19 @@ public class EveryButtonTests {
         ("OnScreenColorSelector: *", "team.*Color*, team.CustomLogo.*Replacement"),
         ("LogoEditor/colorSelect_CG: accept_Btn", "team.CustomLogo.*"),
         ("PlaybookEditor: Defense*", "team.teamFile.nameValuePairs.DefPlaybook, team.TeamDepthChart.NumberOf*"),
-        ("PlayerEditor/*Roster_CG: *Yes_Btn", Men),
+        ("PlayerEditor/*Roster_CG: *Yes_Btn", Rosters),
 
         ("FranchiseSetupManager: create_Btn", "career.*"),
         ("TeamAssignmentManager*", "career.*, team.*"),
         ("FranchiseTabsManager*: simulateGame_Btn|FranchiseTabsManager: key Enter", Season),
-        // Leads to the main menu, where the team has no career.
+        // Escape leads to the main menu, where the team is as it was before its career.
         ("FranchiseTabsManager: key Escape", "team.*"),
         ("GUI_PauseWindow/confirmQuit_CG: yes_Btn", Season),
-        ("GUI_DepthChartWindow: row, last", Men),
-        ("GUI_DepthChartWindow: sendToPracticeSquad_Btn", Men),
-        ("GUI_DepthChartWindow: key r", Men),
-        ("PlayerContractsManager*", $"{Money}, {Men}"),
-        ("FreeAgencyManager: offerContract_Btn", $"{Money}, {Men}"),
+        ("GUI_DepthChartWindow: row, last", Rosters),
+        ("GUI_DepthChartWindow: sendToPracticeSquad_Btn", Rosters),
+        ("GUI_DepthChartWindow: key r", Rosters),
+        ("PlayerContractsManager*", $"{Money}, {Rosters}"),
+        ("FreeAgencyManager: offerContract_Btn", $"{Money}, {Rosters}"),
         ("Coach*: Release", $"{Money}, team.CoachingStaff"),
         ("PracticeStrategyManager: * previous", "career.practiceStrategy_*"),
         ("PracticeStrategyManager: * next", "career.practiceStrategy_*"),
@@ -87,7 +87,7 @@ public class EveryButtonTests {
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(40)));
     }
 
-    /// <summary>What a press has changed, but shouldn't have; null if all is well.</summary>
+    /// <summary>Names the values that a press should not have changed; null if there are none.</summary>
     /// <param name="used">Collects the entries of both lists that are needed, to find those that are not.</param>
     /// <param name="rows">Collects the row that changes each option, to find two that change the same.</param>
     static string? FindFault(ButtonWalk.Press press, HashSet<string> used, Dictionary<string, string> rows) {
@@ -128,10 +128,12 @@ public class EveryButtonTests {
         .. FromViews("Game Settings", "Expert Picks", "Uniforms", "Coach Promotion", "Badges Earned", "Injury Report"),
     ];
 
-    /// <summary>The hub has other buttons at each time of the year.</summary>
+    /// <summary>Careers at four times of the year, because the hub has other buttons at each.</summary>
     static IEnumerable<ButtonWalk.Start> Careers() =>
         from time in (string[])["week 9", "playoffs", "spring", "after the draft"]
-        select new ButtonWalk.Start(time, () => OwnGame.OpenCareer(time)) { Own = nameof(FranchiseTabsManager) };
+        select new ButtonWalk.Start(time, () => OwnGame.OpenCareer(time)) {
+            RepeatedWindow = nameof(FranchiseTabsManager)
+        };
 
     static IEnumerable<ButtonWalk.Start> Matches() =>
         FromViews([.. Views.All.Keys.Where(view => view.StartsWith("Match"))]);

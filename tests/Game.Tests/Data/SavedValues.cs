@@ -22,8 +22,8 @@ sealed class SavedValues {
     });
 
     /// <summary>
-    /// Like <see cref="Write"/>, but the career has only its own plain values, without other teams, matches and
-    /// records: that takes a hundredth of the time.
+    /// Like <see cref="Write"/>, but without the career's other teams, matches and records. That takes a hundredth of
+    /// the time.
     /// </summary>
     internal static byte[] WriteUsersOwn(TeamData usersTeam) {
         var whole = SavedGameManager.self.franchiseData;
@@ -70,7 +70,7 @@ sealed class SavedValues {
 
         void CompareParts(string name, object old, object now) {
             switch (old, now) {
-                // Most of a career is stats, which rarely change.
+                // Most of a career is stats. Comparing an unchanged table as a whole saves time.
                 case (int[] numbers, int[] newNumbers) when numbers.AsSpan().SequenceEqual(newNumbers):
                     break;
                 case (IDictionary table, IDictionary newTable):
@@ -107,7 +107,8 @@ sealed class SavedValues {
     };
 
     /// <summary>
-    /// Lists that the depth chart fills anew each time it looks for a man, and what each save notes about itself.
+    /// Fields that aren't compared: lists that the depth chart fills anew for each search, and the time and version of
+    /// the save.
     /// </summary>
     static readonly string[] ignored = ["playerList", "playerOVR", "timeStamp", "gameVersion"];
 
