@@ -68,12 +68,13 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// Whether he is missing from a place of his own on offense or defense, or plays in another man's.
+    /// Whether he is missing from a starter's place of his own, or plays in another man's.
     /// </summary>
     bool IsAway(int slot) {
         for (int i = 0; i < allFormations.Count; i++) {
-            if (Lineups[i].Base == BaseFormation.Special_Teams) continue;
-            if (Array.IndexOf(allFormations[i], slot) != Array.IndexOf(ownPlaces![i], slot)) return true;
+            int spot = Array.IndexOf(allFormations[i], slot);
+            int ownSpot = Array.IndexOf(ownPlaces![i], slot);
+            if (spot != ownSpot && (IsStartersSpot(i, spot) || IsStartersSpot(i, ownSpot))) return true;
         }
         return false;
     }
