@@ -32,6 +32,7 @@ public sealed partial class PlayAudit {
         ("interceptions", his => his.Interceptions),
         ("tackles", his => his.Tackles),
         ("sacks", his => his.Sacks),
+        ("tackles for loss", his => his.TacklesForLoss),
         ("runs", his => his.RushAttempts),
         ("rushing yards", his => his.RushYards),
         ("passing yards", his => his.QBPassYards),
@@ -230,6 +231,8 @@ public sealed partial class PlayAudit {
         if (this["passing yards"] != this["receiving yards"])
             Note($"{this["passing yards"]} passing and {this["receiving yards"]} receiving yards in a play");
         if (this["sacks"] > 0 && this["attempts"] > 0 && !end.IsFumbled) Note("A sack counts as an attempt");
+        int losses = this["sacks"] + this["tackles for loss"];
+        if (losses > 1) Note($"{losses} sacks and tackles for loss in a play");
         if (this["tackles"] > 2) Note($"{this["tackles"]} tackles in a play");
 
         bool isCounted = snap.Type is PlayType.Run or PlayType.Pass

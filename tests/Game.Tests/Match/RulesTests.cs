@@ -441,6 +441,29 @@ public sealed class RulesTests {
         Assert.Equal((sacks, sacks), (StatsOf(tackler).Sacks, Sides.Defense.Stats.sacks));
     }
 
+    /// <summary>Whoever forced the fumble already has the sack.</summary>
+    [Theory, InlineData(true, 1), InlineData(false, 0)]
+    public void AManWhoPicksUpHisOwnFumbleAndGoesDownIsNotSackedAgain(bool isPass, int sacks) {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)(isPass
+            ? Plays.self.GetPlayCategory_ShortPass(true)
+            : Plays.self.GetPlayCategory_InsideRun(true))[3]);
+        Assert.True(scenario.RunToSnap());
+        Assert.True(scenario.World.RunUntil(() => Game.QBHasBall, 5));
+        var carrier = Game.OffensiveQB;
+        var (first, second) = (Game.DefensivePlayers[3], Game.DefensivePlayers[4]);
+        first.KnockBallOut(carrier);
+        scenario.World.RunFor(0.04);
+        Scenario.Men.SetBallHolder(carrier);
+        second.CheckForwardProgress(carrier);
+        FieldManager.SetTempBallPosition(Match.ballOn - 6 * FieldManager.ONE_YARD_FORWARD);
+        Match.EndPlay(PlayEndType.Tackle);
+        scenario.World.RunFor(0.1);
+        var (his, others) = (Play.StatsOf(first), Play.StatsOf(second));
+        Assert.Equal((sacks, 0, 0, 0), (his.Sacks, his.TacklesForLoss, others.Sacks, others.TacklesForLoss));
+        Assert.Equal((sacks, sacks), (Sides.Defense.Stats.sacks, Play.StatsOf(carrier).QBTimesSacked));
+    }
+
     [Fact]
     public void APassersTouchdownRunCountsAsARush() {
         using var scenario = new Scenario(spot: 95, toGo: 5);

@@ -416,8 +416,6 @@ public sealed class HomeAndAwayTests {
         using var scenario = new Scenario(userIsHome: userIsHome);
         scenario.RunToSnap();
         foreach (var tackler in (PlayerAI[])[Game.DefensivePlayers[2], Game.OffensivePlayers[Slots.Center]]) {
-            // Forgets the last sack: the crowd reacts to only one in each play.
-            AudioManager.self.commentary.sacked = false;
             tackler.ManageAudioFromSack();
             Assert.Equal(tackler.onUserTeam == userIsHome, IsCrowdGlad());
         }
