@@ -228,8 +228,8 @@ public partial class MatchManager {
     void CountPlay() {
         isPlayOwed = false;
         playManager.RememberCalls();
-        // A turnover has already added its time to the drive that it ended.
-        if (!turnover) TimeManager.FinishPlay();
+        // A turnover in the open field has already added its time to the drive that it ended.
+        if (live.EndedDrive is null) TimeManager.FinishPlay();
     }
 
     /// <summary>May flag the tackler for what he did after the whistle.</summary>

@@ -353,6 +353,22 @@ public sealed class RulesTests {
         static int Seconds(float timer) => (int)MathF.Ceiling(timer);
     }
 
+    /// <summary>Half a minute can pass before such a punt, while the team that punts lines up.</summary>
+    [Fact]
+    public void TheTimeOfAPuntThatNobodyReturnsDoesNotCountForTheReceivers() {
+        using var scenario = new Scenario(down: 4);
+        scenario.Call(Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap());
+        Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        TimeManager.AddToGameClock(30);
+        BallManager.instance.SetPosition(new(13.5f, 0.3f, 35 * FieldManager.ONE_YARD));
+        scenario.RunToWhistle();
+        scenario.RunToCleanUp();
+        Assert.True(scenario.RunToSnap() && Game.IsPlayerOneOnDefense);
+        TimeManager.FinishPlay();
+        Assert.InRange(MatchStatsManager.instance.driveTimeInSeconds, 0, 1);
+    }
+
     /// <summary>
     /// A team runs three times, and loses the ball the third time: all three runs must be in its stats.
     /// </summary>
