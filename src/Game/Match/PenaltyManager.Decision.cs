@@ -45,8 +45,9 @@ public sealed partial class PenaltyManager {
         if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
         if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);
         if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
-        // The defense accepts when that undoes a score, and declines after a missed try, which would be repeated.
-        if (isScore || Game.IsRunningPAT && penaltyOnPlay.time != PenaltyTime.PrePlay) return isScore;
+        if (isScore) return true;
+        // A missed try would be repeated.
+        if (Game.IsRunningPAT) return penaltyOnPlay.time == PenaltyTime.PrePlay;
 
         float goal = FieldManager.OFFENSIVE_GOAL_LINE;
         float lineToGain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
