@@ -7,7 +7,7 @@ public partial class MatchManager {
     /// <summary>
     /// A spot such as "MIA 35". The nearest to a goal line is the 1, even for a ball that lies closer.
     /// </summary>
-    static string SpotText(float spot) => FieldManager.GetYardLineStringByFieldLocation(Math.Clamp(spot,
+    internal static string SpotText(float spot) => FieldManager.GetYardLineStringByFieldLocation(Math.Clamp(spot,
         FieldManager.SOUTH_GOAL_LINE + FieldManager.ONE_YARD, FieldManager.NORTH_GOAL_LINE - FieldManager.ONE_YARD));
 
     static string TryText(float spot) {
