@@ -195,6 +195,7 @@ public sealed partial class PlayAudit {
         // A facemask penalty leaves the gain, and only adds to it.
         bool isGainKept = foul is { type: PenaltyType.Facemask } && snap.Restart.Kind == RestartKind.Down
             && end.Play is { IsTurnover: false, End: not PlayEndType.Touchdown };
+        LookAtTeamStats();
         if (isWiped && !isGainKept) LookForTraces();
         else LookAtStats();
     }
@@ -210,6 +211,31 @@ public sealed partial class PlayAudit {
         foreach (var team in new[] { stats.userTeamStats, stats.compTeamStats }) {
             int sum = team.scoreByQuarter.Sum();
             if (team.score != sum) Note($"The quarters add up to {sum}, the score is {team.score}");
+        }
+    }
+
+    /// <summary>Stats that count for a man and for his team.</summary>
+    static readonly (string Name, Func<TeamGameStats, int> OfTeam, Func<PlayerStats, int> OfMan)[] SharedStats = [
+        ("sacks", team => team.sacks, his => his.Sacks),
+        ("tackles for loss", team => team.tacklesForLoss, his => his.TacklesForLoss),
+        ("interceptions", team => team.interceptions, his => his.Interceptions),
+        ("forced fumbles", team => team.forcedFumbles, his => his.ForcedFumbles),
+        ("recovered fumbles", team => team.fumbleRecoveries, his => his.FumbleRecoveries),
+        ("drops", team => team.droppedPasses, his => his.Drops),
+        ("rushing yards", team => team.rushYards, his => his.RushYards),
+        ("penalties", team => team.penalties, his => his.Penalties),
+        ("penalty yards", team => team.penaltyYards, his => his.PenaltyYards),
+    ];
+
+    /// <summary>In the whole match, a team has done what its men have done together.</summary>
+    void LookAtTeamStats() {
+        foreach (var side in Sides.All) {
+            foreach (var (name, ofTeam, ofMan) in SharedStats) {
+                int teams = ofTeam(side.Stats);
+                int mens = side.Team.MainRoster.GetPlayers()
+                    .Sum(player => player?.CurrentGameStats is { } his ? ofMan(his) : 0);
+                if (teams != mens) Note($"A team has {teams} {name} and its men {mens} after a {snap.Type}");
+            }
         }
     }
 
