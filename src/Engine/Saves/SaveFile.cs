@@ -70,8 +70,8 @@ public static class SaveFile {
     static void FlushIfPossible(string path) {
         try {
             // Nothing is written here, but Windows flushes only files that are open for writing.
-            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
-            RandomAccess.FlushToDisk(file);
+            using var file = PatientFile.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+            file.Flush(flushToDisk: true);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.CurrentOrNone?.Log.Warning($"{Path.GetFileName(path)} may not be on the disk yet: {failure.Message}");
         }
