@@ -49,9 +49,7 @@ public partial class PlayerContractsManager {
     ];
 
     /// <summary>Whether all of the user's players and draft picks have a contract.</summary>
-    public bool IsContractSigningComplete() =>
-        UserTeam.MainRoster.FindNumberOfUnsignedPlayers() + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers() == 0
-        && !OpenDraftPicks().Any();
+    public bool IsContractSigningComplete() => FindUnsignedPlayers().Count == 0;
 
     // ---- signing
 
