@@ -106,7 +106,7 @@ public class PlayedMatchTests {
     /// In longer games, men of other teams would gain more, and nobody on the user's team could lead the league or win
     /// an award. Plays in overtime don't count, and games are as long as ever in a week that he simulates.
     /// </summary>
-    [Theory, InlineData(12, 18, 0), InlineData(18, 27, 3)]
+    [Theory, InlineData(12, 18, 0), InlineData(15, 23, 3)]
     public void AfterAShortMatchTheWeeksOtherGamesAreAsShort(int runs, int passes, int pointsInOvertime) {
         using var game = FranchiseWorld.At("week 9");
         Franchise.SetMatchup();
