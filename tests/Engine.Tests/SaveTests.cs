@@ -303,6 +303,21 @@ public sealed class SaveTests : IDisposable {
         }
     }
 
+    /// <summary>The game stands still while it waits, so it must not wait for each of the files.</summary>
+    [Fact]
+    public void AFolderThatIsOpenElsewhereForLongHoldsUpTheGameOnlyOnce() {
+        using var world = Worlds.New();
+        string[] files = [.. Enumerable.Range(0, 50).Select(number => Path.Combine(folder, $"{number}.dat"))];
+        foreach (string file in files) SaveFile.Write(file, new League(), "");
+        var open = files.Select(file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None)).ToList();
+        var time = Stopwatch.StartNew();
+        Assert.All(files, file => Assert.Null(SaveFile.Read<League>(file)));
+        // With a wait for each file, it would take 35 seconds.
+        Assert.InRange(time.Elapsed.TotalSeconds, 0.3, 10);
+        open.ForEach(file => file.Dispose());
+        Assert.All(files, file => Assert.NotNull(SaveFile.Read<League>(file)));
+    }
+
     [Fact]
     public void ASaveThatFailsThrowsAndKeepsTheOldFile() {
         SaveFile.Write(Save, Sample(), "mine");
