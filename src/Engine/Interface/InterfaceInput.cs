@@ -75,6 +75,13 @@ public sealed partial class InterfaceInput {
     public bool IsAllowed(int device) => IgnoredDevices?.Contains(device) != true;
 
     /// <summary>
+    /// Shows the buttons of this device if the last one that was used is ignored now. Its own buttons would do nothing.
+    /// </summary>
+    public void ReplaceIgnoredDevice(int device) {
+        if (!IsAllowed(deviceInUse)) SwitchTo(device);
+    }
+
+    /// <summary>
     /// Whether keys and controllers steer something outside the interface, such as the men of a match. They then
     /// neither move the focus nor press elements.
     /// </summary>

@@ -86,8 +86,17 @@ public sealed class MenuStack : Component {
         if (now is not null) KeepFocus(now, isNew: now != uppermost);
         uppermost = now;
 
-        World.Current.Interface.IgnoredDevices = now?.Menu.OnlyUser is { } player ? DevicesOfOther(player) : null;
+        LimitTo(now?.Menu.OnlyUser);
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
+    }
+
+    /// <summary>Lets only this user work the menu, and shows the buttons of his device. Null lets both.</summary>
+    static void LimitTo(Player? onlyUser) {
+        var input = World.Current.Interface;
+        input.IgnoredDevices = null;
+        if (onlyUser is not { } player || DevicesOfOther(player) is not { } others) return;
+        input.IgnoredDevices = others;
+        input.ReplaceIgnoredDevice(UserManager.instance.GetUser((int)player)!.devices[0]);
     }
 
     /// <summary>

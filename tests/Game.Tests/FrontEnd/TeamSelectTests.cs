@@ -168,6 +168,19 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.True(LoadingScreenManager.self.IsVisible() || MatchManager.instance is not null);
     }
 
+    /// <summary>Player two, with the keyboard, pressed last. The settings must not promise that his Enter works.</summary>
+    [Fact]
+    public void TheMatchSettingsShowTheButtonsOfTheUserWhoMayPressThem() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(1, Pads.South, 2);
+        game.Tap(0, Keys.Return, 3);
+        WaitFor(Setup);
+        game.RunFor(0.1);
+        Assert.True(game.Interface.HasPad);
+        game.Tap(0, Keys.Return, 2);
+        Assert.True(Setup.IsOpen && game.Interface.HasPad);
+    }
+
     /// <summary>
     /// A user who goes through all uniforms and back to the usual one has chosen none: if his team then changes from
     /// away to home, it wears its usual home uniform. A uniform that is chosen for away games counts only there.
