@@ -22,7 +22,8 @@ public sealed partial class GUI_PauseWindow {
         card.Text(out controlLayoutTitle_Txt, "", "t40").At(24, 24);
         card.Pips(out controlLayoutIndicator_GO, controlLayoutTitles.Length, 28, 6, isOneLit: true).At(988, 44);
         card.Button(out controllers_Btn, "Controllers", () => ControllerAssignmentManager.instance.ShowWindow())
-            .At(24, 468).Wide(240);
+            .At(24, 468).Wide(240)
+            .Hinted(Hint.Press, onlyWhenLit: true);
     }).At(Theme.Margin, 16).Sized(ContentWidth, 528);
 
     /// <summary>The two pages about passing. They lie in the same place, and the user sees his own.</summary>
