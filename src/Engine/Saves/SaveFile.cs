@@ -30,7 +30,6 @@ public static class SaveFile {
     /// old file is then unharmed.
     /// </summary>
     public static void Write<T>(string path, T record, string header) where T : class {
-        if (IsNewer(path)) throw new IOException($"{Path.GetFileName(path)} is from a newer version of the game.");
         byte[] graph = Graph.Write(record);
         string fullHeader = $"{typeof(T).Name}\n{header}";
         if (graph.Length > LongestRecord || Encoding.UTF8.GetByteCount(fullHeader) > LongestHeader)
@@ -39,6 +38,8 @@ public static class SaveFile {
 
         string newPath = path + ".new";
         try {
+            if (HasNewerFormat(path))
+                throw new IOException($"{Path.GetFileName(path)} is from a newer version of the game.");
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             // A leftover file of this name may be a link that came with somebody else's team files. Writing to it would
             // change the file that it leads to.
@@ -98,15 +99,23 @@ public static class SaveFile {
     /// </summary>
     public static bool IsNewer(string path) {
         try {
-            if (!File.Exists(path) || LengthOf(path) < HeadLength) return false;
-            using var file = PatientFile.Open(path, FileMode.Open, FileAccess.Read, FileShare.Read);
-            Span<byte> head = stackalloc byte[8];
-            return file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length
-                && head.StartsWith(Magic)
-                && BinaryPrimitives.ReadInt32LittleEndian(head[4..]) is > Format and < FirstImpossibleFormat;
+            return HasNewerFormat(path);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             return false;
         }
+    }
+
+    /// <summary>
+    /// Like <see cref="IsNewer"/>, but throws if the file can't be opened. Otherwise, a newer file that is free again a
+    /// moment later would be taken for a damaged one, and set aside.
+    /// </summary>
+    static bool HasNewerFormat(string path) {
+        if (!File.Exists(path) || LengthOf(path) < HeadLength) return false;
+        using var file = PatientFile.Open(path, FileMode.Open, FileAccess.Read, FileShare.Read);
+        Span<byte> head = stackalloc byte[8];
+        return file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length
+            && head.StartsWith(Magic)
+            && BinaryPrimitives.ReadInt32LittleEndian(head[4..]) is > Format and < FirstImpossibleFormat;
     }
 
     /// <summary>
@@ -141,12 +150,12 @@ public static class SaveFile {
         trouble = null;
         if (!File.Exists(path)) return null;
         string name = Path.GetFileName(path);
-        if (IsNewer(path)) {
-            trouble = $"{name} is from a newer version of the game. It stays as it is.";
-            World.CurrentOrNone?.Log.Warning(trouble);
-            return null;
-        }
         try {
+            if (HasNewerFormat(path)) {
+                trouble = $"{name} is from a newer version of the game. It stays as it is.";
+                World.CurrentOrNone?.Log.Warning(trouble);
+                return null;
+            }
             if (TryRead<T>(path) is { } record) return record;
             SetAside(path);
             // The game may have been killed while it saved: the previous file is still good.
