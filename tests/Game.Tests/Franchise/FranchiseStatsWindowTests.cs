@@ -91,9 +91,25 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         game.RunFor(0.5);
         string[] shown = [.. Texts(hub.statisticsManager.teamLeaders_Btn)];
         Assert.Equal((1, 1), (shown.Count(text => text == "6,543"), shown.Count(text => text == "7,654")));
+    }
 
-        static IEnumerable<string> Texts(Element within) =>
-            !within.IsShown ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
+    static IEnumerable<string> Texts(Element within) =>
+        !within.IsShown ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
+
+    [Fact]
+    public void ATeamHasNoRankBeforeTheFirstGame() {
+        var hub = Franchise.franchiseTabsManager;
+        hub.ShowStatisticsTab();
+        Assert.Equal(0, CountRanks());
+        Views.PlayWeeks(1)(Franchise);
+        hub.SetCardsInAllTabs();
+        hub.ShowStatisticsTab();
+        Assert.Equal(6, CountRanks());
+
+        int CountRanks() {
+            string[] ranks = [.. Enumerable.Range(1, 36).Select(Common.GetOrdinalNumberFromInt)];
+            return Texts(hub.statisticsManager.teamLeaders_Btn.Parent!).Count(ranks.Contains);
+        }
     }
 
     [Fact]

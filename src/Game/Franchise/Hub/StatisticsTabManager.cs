@@ -57,9 +57,12 @@ public sealed partial class StatisticsTabManager : HubPage {
     void SetTeamStatsCard() {
         teamStats.Show(0);
         for (int i = 0; i < ranks.Length; i++) {
+            if (League.currentWeek == 1) {
+                teamRanks[i].SetData(ranks[i].Title, currentRank: null, change: 0);
+                continue;
+            }
             int rank = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, ranks[i].Category);
-            int change = League.currentWeek == 1 ? 0 : League.previousWeekTeamRanks[i] - rank;
-            teamRanks[i].SetData(ranks[i].Title, rank, change);
+            teamRanks[i].SetData(ranks[i].Title, rank, League.previousWeekTeamRanks[i] - rank);
         }
     }
 

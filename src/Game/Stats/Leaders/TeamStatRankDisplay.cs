@@ -16,11 +16,11 @@ sealed class TeamStatRankDisplay {
         rankChange.Element.At(0, 120).Sized(width, 24);
     }
 
-    /// <param name="currentRank">0 is the best.</param>
+    /// <param name="currentRank">0 is the best. Null before the first game, when all teams are level.</param>
     /// <param name="change">Places gained since last week; below 0 for places lost.</param>
-    internal void SetData(string title, int currentRank, int change) {
+    internal void SetData(string title, int? currentRank, int change) {
         title_Txt.Text = title;
-        rankValue_Txt.Text = Common.GetOrdinalNumberFromInt(currentRank + 1);
+        rankValue_Txt.Text = currentRank is { } rank ? Common.GetOrdinalNumberFromInt(rank + 1) : "-";
         rankChange.Show(change);
     }
 }
