@@ -32,6 +32,10 @@ public partial class PlayerAI {
     /// <param name="isRunners">Whether the runner wins the hit.</param>
     /// <param name="isSecond">Whether to take the second version of a hit, if there is one.</param>
     int GetHitNumber(PlayerAI runner, bool isRunners, bool isHigh, bool isSecond) {
+        // In a dive he is low or in the air, and every other clip would begin with him on his feet. From this second of
+        // the dive on, he gets up.
+        const float getsUpAt = 1;
+        if (runner.isDiving && runner.anim.StateTime < getsUpAt) return 900;
         var direction = tackleApproachAngle;
         bool isSack = TacklingLabManager.instance?.doSackAnimations ?? runner.IsInQBIdle();
         if (isSack) return (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);

@@ -137,7 +137,7 @@ public class PlayMotionTests {
             }
             other.Until(() => other.IsIn("Locomotion"));
         }
-        Assert.Equal(112, Values(man, "tackles").Count());
+        Assert.Equal(120, Values(man, "tackles").Count());
     }
 
     [Fact]

@@ -45,6 +45,35 @@ public sealed class TacklingTests {
         }
     }
 
+    /// <summary>He must not stand up again because the tackle's clip begins.</summary>
+    [Theory, InlineData(0), InlineData(8), InlineData(25)]
+    public void ARunnerWhoIsTackledInADiveStaysDown(int stepsInDive) {
+        foreach (int bearing in (int[])[0, 90, 180]) {
+            using var scenario = Begin(isNorth: true, PlayType.Run, steps: 120);
+            var runner = Back;
+            Men.SetBallHolder(Put(runner, 0, 5));
+            scenario.World.RunFor(0.3);
+            runner.isDiving = true;
+            runner.anim.SetInteger(PlayerAI.hash.runnerActionInt, (int)RunnerAction.Dive);
+            scenario.World.RunFor((4 + stepsInDive) * World.StepSeconds);
+            var (right, ahead) = MathF.SinCos(float.DegreesToRadians(bearing));
+            var place = runner.trans.Position;
+            var tackler = Put(StrongSafety, RightOf(place) + right, AheadOf(place) + ahead, bearing + 180);
+            tackler.CheckForTackle();
+            Assert.True(tackler.isTackling);
+
+            int head = scenario.World.Motions.Skeleton.Find("Head");
+            float HeadHeight() => runner.anim.Draw(1).Bones[head].Position.Y;
+            float lowest = HeadHeight();
+            while (Game.IsPlayActive) {
+                scenario.World.Frame();
+                float now = HeadHeight();
+                Assert.True(now < lowest + 0.1f, $"his head rises from {lowest:0.00} to {now:0.00}");
+                lowest = MathF.Min(lowest, now);
+            }
+        }
+    }
+
     /// <summary>A runner breaks more tackles in the open field than in the crowd at the line.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void RunnersBreakMoreTacklesInTheOpenFieldThanAtTheLineOfScrimmage(bool isNorth) {
