@@ -259,6 +259,10 @@ public sealed class FatigueAndInjuryTests {
         Assert.Equal((3, 3), (offense.Substitutions.inPlayersList.Count, offense.Substitutions.outPlayersList.Count));
         offense.Substitutions.AddPlayersToLists(line[6]!, line[2]!);
         Assert.Equal([line[0]!, line[1]!, line[6]!], offense.Substitutions.inPlayersList);
+        // A man who comes back at once has not been replaced.
+        offense.Substitutions.AddPlayersToLists(tired, line[0]!);
+        Assert.Equal([line[1]!, line[6]!], offense.Substitutions.inPlayersList);
+        Assert.Equal(2, offense.Substitutions.outPlayersList.Count);
     }
 
     /// <summary>That holds even if the settings replace a man at the slightest fatigue.</summary>
