@@ -34,6 +34,7 @@ sealed class GameWindow : IDisposable {
             LogTo = log.Write,
             Trouble = log.Trouble,
             SendMail = account is null ? null : new Mail(account).Send,
+            KeyCaps = KeyCaps.Read(),
         };
         World = new World(host, options.Seed, Scenes.Always, Scenes.All);
         World.Load(options.Scene);
