@@ -85,6 +85,8 @@ public sealed class PlayBehaviorTests {
         defender.blockBreaking = 70;
         Assert.Equal(0, PushAt(10));
         Assert.Equal(userAttacks ? -1 : 1, MathF.Sign(PushAt(6)));
+        PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
+        Assert.Equal(0, PushAt(6));
 
         float PushAt(int difficulty) {
             PersistentData.offDifficulty = PersistentData.defDifficulty = difficulty;
