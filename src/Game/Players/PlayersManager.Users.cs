@@ -42,7 +42,7 @@ public partial class PlayersManager {
         if (Game.IsPlayInactive) man.anim.SetInteger(PlayerAI.hash.stanceInt, (int)man.savedStance);
         else if (Game.UserControlsPlayers) {
             man.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
-            if (isFirst) man.EnableMainCollider();
+            man.EnableMainCollider();
             // From now on he goes for the ball only when his user sends him.
             if (Game.IsPass && Game.BS_IsInAirPass) man.isGoingForThrownBall = false;
         }
