@@ -37,6 +37,7 @@ public static class SaveFile {
         byte[] bytes = Pack(graph, fullHeader);
 
         string newPath = path + ".new";
+        PatientFile.WaitAgain();
         try {
             if (HasNewerFormat(path))
                 throw new IOException($"{Path.GetFileName(path)} is from a newer version of the game.");
