@@ -6,10 +6,6 @@ public class DraftTests {
     static SGD_FranchiseData League => Franchise.franchiseData;
     static RosterData DraftClass => League.GetDraftClass()!;
 
-    static void EndSeason() {
-        while (!Franchise.IsSeasonOver()) Franchise.SimulateWeek(true);
-    }
-
     static int[] Picks => [.. Enumerable.Range(0, League.numberOfDraftRounds).SelectMany(round =>
         Enumerable.Range(0, League.NumberOfTeamsInFranchise).Select(pick => League.draftPicks[pick, round]))];
 
@@ -18,7 +14,7 @@ public class DraftTests {
     [InlineData(true), InlineData(false)]
     public void NoPlayerIsDraftedTwice(bool tiers) {
         using var game = FranchiseWorld.Start(tiers, 5);
-        EndSeason();
+        FranchiseWorld.PlaySeason();
         DraftManager.OpenDraft();
         var users = new List<int>();
         while (!League.draftCompleted) {
@@ -51,7 +47,7 @@ public class DraftTests {
     [Fact]
     public void ComputerTeamsDraftKickersAndPuntersOnlyInTheLastRounds() {
         using var game = FranchiseWorld.Start(tiers: true, 5);
-        EndSeason();
+        FranchiseWorld.PlaySeason();
         FranchiseWorld.Draft();
         int[] rounds = [.. from round in Enumerable.Range(0, League.numberOfDraftRounds)
                            from pick in Enumerable.Range(0, League.NumberOfTeamsInFranchise)
@@ -67,7 +63,7 @@ public class DraftTests {
     [Fact]
     public void TheWorstTeamOfTheLowestLeagueTierPicksFirstInTheDraft() {
         using var game = FranchiseWorld.Start(tiers: true, 6);
-        EndSeason();
+        FranchiseWorld.PlaySeason();
         Franchise.SortTeams(false);
         int[] lowest = Franchise.GetSortedTeamsInConference(3);
         int[] best = Franchise.GetSortedTeamsInConference(1);

@@ -13,7 +13,7 @@ public class DraftWindowTests {
     [Fact]
     public void ADraftPickIsSavedEvenIfTheGameIsClosedDuringTheDraft() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);
-        while (!Franchise.IsSeasonOver()) Franchise.SimulateWeek(true);
+        FranchiseWorld.PlaySeason();
         var draft = Franchise.draftManager;
         draft.ShowWindow();
         game.RunFor(0.5);
