@@ -180,7 +180,7 @@ public class StadiumTests {
         var view = new ViewPoint(new(0, 2.5f, FieldManager.MIDFIELD - 5), new(0, 0.5f, FieldManager.MIDFIELD), 50);
         Vector3 plain;
         using (var match = new MatchView()) {
-            do Seen(match, 0); while (world.Display.IsPreparing);
+            Prepare(match);
             plain = Seen(match, 0);
             Assert.True(plain.Y > 50, $"It is dark: {plain}");
             LookAtQualities(match, first: 1);
@@ -188,10 +188,15 @@ public class StadiumTests {
         AppContext.SetSwitch(Shaders.RefusalSwitch, true);
         try {
             using var simple = new MatchView();
-            do Seen(simple, 0); while (world.Display.IsPreparing);
+            Prepare(simple);
             LookAtQualities(simple, first: 0);
         } finally {
             AppContext.SetSwitch(Shaders.RefusalSwitch, false);
+        }
+
+        void Prepare(MatchView match) {
+            Seen(match, 0);
+            foreach (int _ in Tries.Until(() => !world.Display.IsPreparing, most: 3600)) Seen(match, 0);
         }
 
         void LookAtQualities(MatchView match, int first) {

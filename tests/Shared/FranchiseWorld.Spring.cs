@@ -23,7 +23,7 @@ public static partial class FranchiseWorld {
     /// <summary>Each team drafts the men it needs most, the user's team included.</summary>
     public static void Draft() {
         DraftManager.OpenDraft();
-        while (!League.draftCompleted) {
+        foreach (int _ in Tries.Until(() => League.draftCompleted)) {
             DraftManager.DraftForTeamsUntilUserPick();
             if (DraftManager.IsUsersTurn) DraftManager.DraftForUser(FindPick());
         }
@@ -63,9 +63,10 @@ public static partial class FranchiseWorld {
     /// Signs everybody for what he asks. If money or spots run out, releases an unsigned man where most are.
     /// </summary>
     static void SignPlayers() {
-        while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {
+        foreach (int _ in Tries.Until(() => PlayerContractsManager.FindUnsignedPlayers().Count == 0)) {
             if (PlayerContractsManager.SignAll(PlayerContractsManager.SimulateContracts()) is null) return;
-            var superfluous = unsigned.OrderByDescending(member => SurplusAt(member.Player.PlayerPosition))
+            var superfluous = PlayerContractsManager.FindUnsignedPlayers()
+                .OrderByDescending(member => SurplusAt(member.Player.PlayerPosition))
                 .ThenBy(member => member.Player.GetOverall())
                 .First();
             PlayerContractsManager.Release(superfluous);
@@ -96,7 +97,8 @@ public static partial class FranchiseWorld {
     /// most are missing.
     /// </summary>
     public static void FillRoster() {
-        while (Team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open) {
+        foreach (int _ in Tries.Until(() => Team.MainRoster.FindNextOpenRosterIndex() < 0)) {
+            int open = Team.MainRoster.FindNextOpenRosterIndex();
             var position = Team.MainRoster.FindMostNeededBackupPosition();
             int slot = Team.PracticeSquad.FindBestPlayerAtPosition(position, null);
             if (Team.GetPlayerOnPracticeSquad(Math.Max(slot, 0)) is { } reserve) {

@@ -28,7 +28,7 @@ static class ButtonWalk {
         var presses = new List<Press>();
         var known = new HashSet<(Start?, string)>();
         List<Stop> stops = [.. starts.Select(start => new Stop(start, [], []))];
-        while (stops.Count > 0) {
+        foreach (int _ in Tries.Until(() => stops.Count == 0)) {
             Stop[][] batches = [.. stops.GroupBy(stop => stop.From).SelectMany(InBatches)];
             // The results come in the order of the batches, however many threads there are.
             var results = ManyGames.Run(Enumerable.Range(0, batches.Length), i => new Walker(batches[i]).Go());

@@ -17,7 +17,7 @@ public class DraftTests {
         FranchiseWorld.PlaySeason();
         DraftManager.OpenDraft();
         var users = new List<int>();
-        while (!League.draftCompleted) {
+        foreach (int _ in Tries.Until(() => League.draftCompleted)) {
             DraftManager.DraftForTeamsUntilUserPick();
             if (!DraftManager.IsUsersTurn) break;
             users.Add(DraftClass.FindBestPlayer(null));

@@ -38,7 +38,7 @@ public class DraftWindowTests {
         game.RunFor(0.5);
         string career = Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat");
         int picks = 0;
-        while (!League.draftCompleted) {
+        foreach (int _ in Tries.Until(() => League.draftCompleted)) {
             Press(game, draft.skip_Btn);
             if (League.draftCompleted) break;
             Assert.True(DraftManager.IsUsersTurn);

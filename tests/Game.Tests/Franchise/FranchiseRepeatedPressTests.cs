@@ -40,7 +40,7 @@ public sealed class FranchiseRepeatedPressTests : IDisposable {
         this.hasMouse = hasMouse;
         dice = new(seed);
         for (int season = 0; season < Seasons; season++) {
-            while (!Franchise.IsSeasonOver()) {
+            foreach (int _ in Tries.Until(Franchise.IsSeasonOver)) {
                 DoOnly("a visit", Visit);
                 if (dice.Next(3) == 0) Scout();
                 if (dice.Next(3) == 0) SendDownAndUp();
@@ -209,7 +209,7 @@ public sealed class FranchiseRepeatedPressTests : IDisposable {
         var draft = Franchise.draftManager;
         Do(Dashboard.draft_Btn, isCalm: true);
         Do(draft.startDraft_Btn, isCalm: true);
-        while (!League.draftCompleted) {
+        foreach (int _ in Tries.Until(() => League.draftCompleted)) {
             if (!DraftManager.IsUsersTurn) {
                 Do(draft.skip_Btn);
                 continue;
@@ -237,13 +237,14 @@ public sealed class FranchiseRepeatedPressTests : IDisposable {
     void SignPlayers() {
         var contracts = Franchise.playerContractsManager;
         Do(Dashboard.signPlayers_Btn, isCalm: true);
-        while (true) {
+        foreach (int tries in Tries.Until(contracts.IsContractSigningComplete)) {
+            if (tries > 0) {
+                Back();
+                var man = Men.Where(man => man.YearsRemainingOnContract > 0).MinBy(man => man.GetOverall())!;
+                ReleaseMan(man);
+            }
             Do(contracts.signAll_Btn, isCalm: true);
             DoOnly("all contracts", () => Do(contracts.acceptAll_Btn, isCalm: true));
-            if (contracts.IsContractSigningComplete()) break;
-            Back();
-            var man = Men.Where(man => man.YearsRemainingOnContract > 0).MinBy(man => man.GetOverall())!;
-            ReleaseMan(man);
         }
         GoHome();
     }

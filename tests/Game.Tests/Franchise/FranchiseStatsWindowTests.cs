@@ -21,10 +21,10 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
     /// <summary>Goes back to the hub, and to the page that opens the window.</summary>
     void GoHome(HubTab page) {
         // A coach's new badge may be shown on the way.
-        do {
+        Menus.PressUntil(() => Franchise.franchiseTabsManager.IsOpen, () => {
             MenuStack.self.GoBack();
             game.RunFor(0.5);
-        } while (Franchise.badgeManager.IsOpen);
+        });
         Assert.Equal((true, page), (Franchise.franchiseTabsManager.IsOpen, Franchise.franchiseTabsManager.ActiveTab));
         Assert.Empty(game.Log.Problems);
     }
@@ -211,7 +211,7 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         // Every player's career opens on the stats of his position, with all his seasons.
         (Position, string)[] columns =
             [(Position.RB, "FUM"), (Position.TE, "YAC"), (Position.QB, "COM"), (Position.DL, "TKL")];
-        foreach (var (position, column) in columns) {
+        foreach (var (position, column) in Cases.Of(columns)) {
             var man = Franchise.userTeamData.MainRoster.GetPlayers().First(man => man!.PlayerPosition == position)!;
             man.CareerStats = [new(year - 2, "ORL"), new(year - 1, "ORL")];
             window.ShowWindow(man, Franchise.userTeamData);

@@ -479,7 +479,7 @@ public sealed partial class HubTests : ReopenedGame {
             Simulate();
         }
         LookAt(Dashboard.playoffCard_Btn);
-        while (!Franchise.IsSeasonOver()) Simulate();
+        Menus.PressUntil(Franchise.IsSeasonOver, Simulate);
         Assert.True(Dashboard.playerProgression_Btn.IsInteractable && !Dashboard.startNextSeason_Btn.IsInteractable);
         LookAt(Dashboard.awardsCard_Btn);
         LookAt(Dashboard.retiredPlayersCard_Btn);
@@ -503,12 +503,12 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Dashboard.draft_Btn);
         WaitFor(draft);
         Press(draft.startDraft_Btn);
-        while (!Franchise.franchiseData.draftCompleted) {
+        Menus.PressUntil(() => Franchise.franchiseData.draftCompleted, () => {
             if (DraftManager.IsUsersTurn) {
                 Press(draft.draft_Btn);
                 Press(draft.confirmDraft_Btn);
             } else Press(draft.skip_Btn);
-        }
+        });
         Assert.True(Franchise.franchiseData.userDraftPicks.Count > 0);
         ComeHome();
     }

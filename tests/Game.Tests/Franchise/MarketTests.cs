@@ -89,7 +89,8 @@ public class MarketTests {
     public void AComputerTeamThatTradesItsKickersSignsAnother() {
         using var game = FranchiseWorld.Start(tiers: false);
         var checks = new FranchiseChecks();
-        foreach (int index in League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex).Take(8)) {
+        var others = League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex);
+        foreach (int index in Cases.Of(others.Take(8))) {
             var other = Franchise.GetTeamData(index);
             var wanted = User.MainRoster.GetPlayers().OfType<PlayerData>()
                 .First(player => player.PlayerPosition == Position.OL);
@@ -154,7 +155,7 @@ public class MarketTests {
         var checks = new FranchiseChecks();
         var other = Franchise.GetTeamData(4);
         League.availableFunds = int.MaxValue / 2;
-        while (User.GetNumberOfOpenPlaces() > 1)
+        foreach (int _ in Tries.Until(() => User.GetNumberOfOpenPlaces() <= 1))
             Assert.True(FreeAgencyManager.Sign(Pool.GetPlayers().OfType<PlayerData>().First(), new(500_000, 1)));
         TradeSide own = Side(User, TradeItem.Of(3));
         TradeSide theirs = Side(other, TradeItem.Of(1), TradeItem.Of(2), TradeItem.Of(5));

@@ -124,8 +124,8 @@ public class MoneyAndDevelopmentTests {
         using var game = Scenes.Headless();
         var player = new PlayerData { Age = age, Potential = potential, PlayerPosition = Position.QB };
         for (int i = 0; i < 17; i++) player.Rating(i) = overall;
-        while (player.GetOverall() < overall) player.ThrowAccuracy++;
-        while (player.GetOverall() > overall) player.ThrowAccuracy--;
+        foreach (int _ in Tries.Until(() => player.GetOverall() == overall))
+            player.ThrowAccuracy += player.GetOverall() < overall ? 1 : -1;
         Assert.Equal(maxChange, PlayerProgressionManager.MaxChange(player, morale));
         int accuracy = player.ThrowAccuracy;
         PlayerProgressionManager.ApplyProgression(null, player, morale);

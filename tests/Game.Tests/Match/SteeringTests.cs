@@ -304,10 +304,10 @@ public sealed class SteeringTests {
             }
         }
         int up = CameraMovement.instance.GetCameraDirection();
-        foreach (var push in (Vector2[])[new(0, 1), new(1, 0), new(0, -1), new(-1, 0), new(0, 1)]) {
+        foreach (var push in Cases.Of<Vector2>([new(0, 1), new(1, 0), new(0, -1), new(-1, 0), new(0, 1)])) {
             var direction = new Vector3(push.X, 0, push.Y) * up;
             hand.Push(push);
-            while (game.Clock.StepShare > 0.1f) game.Frame();
+            Assert.True(game.RunUntil(() => game.Clock.StepShare <= 0.1f, 1));
             Run(0.02);
             Assert.True(Vector3.Dot(runner.target - runner.trans.Position, direction) > 0.5f);
             Run(0.35);
@@ -473,7 +473,7 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
         var man = PlayersManager.instance.userPlayerScript!;
         var start = PlayersManager.instance.userPlayerScript!.trans.Position;
-        foreach (var (x, z) in ((float, float)[])[(0, 0), (-25, 0), (25, 0), (-3, -25), (3, -25)]) {
+        foreach (var (x, z) in Cases.Of<(float, float)>([(0, 0), (-25, 0), (25, 0), (-3, -25), (3, -25)])) {
             man.trans.JumpTo(start + new Vector3(x, 0, z) * Game.OffensiveFieldDirection);
             game.Frame();
             var name = All(game.Screen).First(part => part.IsShown && part.Text == man.playerName);

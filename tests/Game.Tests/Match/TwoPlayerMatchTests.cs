@@ -300,7 +300,8 @@ public sealed class TwoPlayerMatchTests {
         int[] waits = [0, 0];
         var wrong = new List<string>();
         int idle = 0;
-        while (!Game.GameIsOver) {
+        const int framesInTwoHours = 2 * 60 * 60 * 60;
+        foreach (int _ in Tries.Until(() => Game.GameIsOver, framesInTwoHours)) {
             for (int i = 0; i < 2; i++)
                 if (--waits[i] <= 0 && plays[i].MoveNext()) waits[i] = plays[i].Current;
             string[] seen = [.. friends.Select(friend => friend.Sees)];

@@ -19,7 +19,8 @@ public class HeadTurnTests {
             var found = (Degrees: 0f, Man: "");
             int head = skeleton.Find("Head");
             int chest = skeleton.Find("Chest");
-            for (double end = game.Clock.GameTime + secondsPerPlay; game.Clock.GameTime < end;) {
+            double end = game.Clock.GameTime + secondsPerPlay;
+            foreach (int _ in Tries.Until(() => game.Clock.GameTime >= end, most: 3600)) {
                 game.Frame();
                 foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
                     var bones = man.anim.Figure().Bones;

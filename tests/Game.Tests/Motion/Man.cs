@@ -55,7 +55,8 @@ sealed class Man : IDisposable {
     }
 
     public void Step(int steps) {
-        for (long end = world.Clock.Steps + steps; world.Clock.Steps < end;) world.Frame();
+        long end = world.Clock.Steps + steps;
+        foreach (int _ in Tries.Until(() => world.Clock.Steps >= end, most: 1000 + 2 * steps)) world.Frame();
     }
 
     /// <summary>Steps from <see cref="Start"/> until the condition is met. Fails after ten seconds.</summary>

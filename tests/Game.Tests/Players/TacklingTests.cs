@@ -11,7 +11,7 @@ public sealed class TacklingTests {
         var runner = Back;
         var pursuer = StrongSafety;
         Men.ballHolderScript = runner;
-        foreach (int heading in (int[])[0, 90, -90]) {
+        foreach (int heading in Cases.Of([0, 90, -90])) {
             Put(runner, 0, 10, heading);
             Put(pursuer, 8, 18, 180);
             var lead = pursuer.GetBallHolderPursuitAngle() - runner.trans.Position;
@@ -65,7 +65,7 @@ public sealed class TacklingTests {
             int head = scenario.World.Motions.Skeleton.Find("Head");
             float HeadHeight() => runner.anim.Draw(1).Bones[head].Position.Y;
             float lowest = HeadHeight();
-            while (Game.IsPlayActive) {
+            foreach (int _ in Tries.Until(() => Game.IsPlayInactive, most: 3600)) {
                 scenario.World.Frame();
                 float now = HeadHeight();
                 Assert.True(now < lowest + 0.1f, $"his head rises from {lowest:0.00} to {now:0.00}");

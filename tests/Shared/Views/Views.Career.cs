@@ -1,3 +1,5 @@
+using OrvoFootball.Tests;
+
 namespace OrvoFootball;
 
 public static partial class Views {
@@ -27,14 +29,16 @@ public static partial class Views {
         ["Coach Promotion"] = scene => Career(scene, f => ChangeStaff(f, staff => staff[0] = null), Manage,
             f => f.coachingStaffManager.promoteCoach_Btn.Press()),
         ["Coach Market"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, Browse),
-        ["Financial Report"] = scene => Career(scene, EndSeason, f => f.financialReportsManager.ShowWindow()),
+        ["Financial Report"] = scene => Career(scene, _ => FranchiseWorld.PlaySeason(),
+            f => f.financialReportsManager.ShowWindow()),
         ["Injury Report"] = scene => Career(scene, f => {
             foreach (int slot in (int[])[2, 9, 17, 25, 33, 41])
                 InjuryManager.CreateAndSetPlayerInjury(f.userTeamData, slot, allowMildGameInjures: false);
             for (int week = 0; week < 2; week++) f.UpdateInjuries(false);
             f.injuryReport.ShowWindow();
         }),
-        ["Player Progression"] = scene => Career(scene, EndSeason, f => f.playerProgressionWindow.ShowWindow(),
+        ["Player Progression"] = scene => Career(scene, _ => FranchiseWorld.PlaySeason(),
+            f => f.playerProgressionWindow.ShowWindow(),
             f => f.playerProgressionWindow.positions.ShowNextPosition()),
         ["Retired Players"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow()),
         ["Retired Coaches"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow(),
@@ -46,15 +50,11 @@ public static partial class Views {
     static readonly Action<FranchiseManager> Manage = f => f.coachingStaffManager.managePosition_Btn.Press();
     static readonly Action<FranchiseManager> Browse = f => f.coachingStaffManager.hireNewCoach_Btn.Press();
 
-    static void EndSeason(FranchiseManager franchise) {
-        while (!franchise.IsSeasonOver()) franchise.SimulateWeek(true);
-    }
-
     /// <summary>Makes the team so old that most men and coaches retire.</summary>
     static void RetireMany(FranchiseManager franchise) {
         foreach (var player in franchise.userTeamData.MainRoster.GetPlayers()) player!.Age += 14;
         foreach (var coach in franchise.userTeamData.CoachingStaff.Take(6)) coach!.Age = 66;
-        EndSeason(franchise);
+        FranchiseWorld.PlaySeason();
     }
 
     static void ChangeStaff(FranchiseManager franchise, Action<CoachData?[]> change) {

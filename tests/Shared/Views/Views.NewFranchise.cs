@@ -1,3 +1,5 @@
+using OrvoFootball.Tests;
+
 namespace OrvoFootball;
 
 public static partial class Views {
@@ -45,7 +47,7 @@ public static partial class Views {
         var franchise = FranchiseManager.self;
         franchise.CreateFranchise(team, tiers, unlimitedFunds: false, randomTierPlacement: false);
         franchise.StartFranchise(randomRosters: false);
-        while (franchise.franchiseData.currentWeek < week && !franchise.IsSeasonOver()) franchise.SimulateWeek(true);
+        while (franchise.franchiseData.currentWeek < week && !franchise.IsSeasonOver()) FranchiseWorld.PlayWeek();
     }
 
     /// <summary>Opens the title scene, and takes a step each half second.</summary>

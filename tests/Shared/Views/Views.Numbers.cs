@@ -1,3 +1,5 @@
+using OrvoFootball.Tests;
+
 namespace OrvoFootball;
 
 public static partial class Views {
@@ -47,6 +49,6 @@ public static partial class Views {
 
     /// <summary>Simulates the league up to the end of this week.</summary>
     public static Action<FranchiseManager> PlayWeeks(int weeks) => franchise => {
-        while (franchise.franchiseData.currentWeek <= weeks) franchise.SimulateWeek(true);
+        while (franchise.franchiseData.currentWeek <= weeks) FranchiseWorld.PlayWeek();
     };
 }
