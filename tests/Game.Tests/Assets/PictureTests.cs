@@ -75,7 +75,7 @@ public class PictureTests {
     [Fact]
     public void EveryTeamHasItsLogoInFourSizes() {
         using var game = Scenes.Headless();
-        foreach (int team in Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)) {
+        foreach (int team in Cases.Of(Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS))) {
             var data = TeamDataCache.GetTeam(team);
             Picture?[] logos = [data.GetTinyLogo(), data.GetSmallLogo(), data.GetMediumLogo(), data.GetLargeLogo()];
             Assert.Equal([64, 128, 256, 1024], logos.Select(logo => logo?.Width ?? 0));

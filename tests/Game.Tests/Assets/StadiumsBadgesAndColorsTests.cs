@@ -48,7 +48,7 @@ public sealed class StadiumsBadgesAndColorsTests : IDisposable {
 
     [Fact]
     public void EveryCoachBadgeHasATitleAndADescription() {
-        foreach (var name in Enum.GetValues<CoachBadgeName>()) {
+        foreach (var name in Cases.Of(Enum.GetValues<CoachBadgeName>())) {
             var badge = BadgeDatabase.GetCoachBadge((int)name)!;
             Assert.Equal((int)name, badge.badgeID);
             Assert.NotEmpty(badge.title);

@@ -35,7 +35,7 @@ public class UniformSetTests {
     [Fact]
     public void EveryTeamHasCompleteHomeAndAwayUniforms() {
         using var game = Scenes.Headless();
-        foreach (int index in Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)) {
+        foreach (int index in Cases.Of(Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS))) {
             foreach (string name in new[] { "HOME", "AWAY" }) {
                 var (config, helmet, jersey, pants) = PersistentData.FindUniform(TeamDataCache.GetTeam(index), name);
                 Assert.Equal(name, config?.UniformSetName);

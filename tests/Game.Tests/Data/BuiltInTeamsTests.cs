@@ -55,7 +55,7 @@ public sealed class BuiltInTeamsTests : IDisposable {
     [Fact]
     public void EveryPositionHasAFewStarsAndManyAveragePlayers() {
         var players = teams.SelectMany(PlayersOf).ToLookup(player => player.PlayerPosition);
-        foreach (var position in TeamData.ALL_GENERIC_POSITIONS) {
+        foreach (var position in Cases.Of(TeamData.ALL_GENERIC_POSITIONS)) {
             int[] overalls = [.. players[position].Select(player => player.GetOverall()).OrderDescending()];
             Assert.True(overalls[0] >= 92, $"The best {position} has {overalls[0]}.");
             Assert.InRange(overalls.Count(overall => overall >= 97), 0, 6);

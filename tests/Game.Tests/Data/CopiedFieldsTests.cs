@@ -79,7 +79,7 @@ public sealed class CopiedFieldsTests : IDisposable {
     [Fact]
     public void EachUniformSettingIsWrittenUnderItsOwnKey() {
         static string Plain(string name) => Regex.Replace(name.Replace("_", "").ToUpperInvariant(), "SET|HAS|S$", "");
-        foreach (string line in OwnValues.Give(new UniformConfig()).ToText().Split(Environment.NewLine)) {
+        foreach (string line in Cases.Of(OwnValues.Give(new UniformConfig()).ToText().Split(Environment.NewLine))) {
             string? key = line.Split('=')[0];
             string? field = line.Split('=')[1];
             // Key and field differ only in form: LOGO_ON_HELMET stands for HasLogoOnHelmet.
@@ -104,7 +104,7 @@ public sealed class CopiedFieldsTests : IDisposable {
         PersistentData.awayPants = away[2];
         PersistentData.homeUniformConfig = new UniformConfig();
         PersistentData.awayUniformConfig = new UniformConfig();
-        foreach (bool userIsHome in (bool[])[true, false]) {
+        foreach (bool userIsHome in Cases.Of([true, false])) {
             PersistentData.userIsHome = userIsHome;
             var (host, guest) = userIsHome ? (user, comp) : (comp, user);
             Assert.Equal((host.TeamIndex, guest.TeamIndex),

@@ -240,7 +240,7 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
             (Position.WR, 100, 100, 1.28f),
             (Position.K, 90, 90, 1),
         ];
-        foreach (var (position, speed, attribute, animation) in cases) {
+        foreach (var (position, speed, attribute, animation) in Cases.Of(cases)) {
             var onField = game.Always.Add(new PlayerAI { uniManager = new UniformManager(), playerTrans = new Node() });
             var player = DataTeam.Rated(position, 60);
             player.Speed = speed;

@@ -42,7 +42,7 @@ public class ColorPickerTests {
         Assert.Empty(painter.Heard);
 
         // The second code is too short, and changes nothing.
-        foreach (string typed in (string[])["1a2b3c", "1A2"]) {
+        foreach (string typed in Cases.Of(["1a2b3c", "1A2"])) {
             game.Click(Picker.hexEditor_Btn);
             game.Enter(typed);
             Assert.Equal((26, 43, 60), Mixed);

@@ -30,7 +30,7 @@ public sealed class LogoEditorTests : IDisposable {
         string[] folders = ["custom_helmets", "custom_jerseys", "custom_pants", "custom_endzones", .. logos];
         Pixel[] areas = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255)];
         Assert.Equal(14, folders.Length);
-        foreach (string folder in folders) {
+        foreach (string folder in Cases.Of(folders)) {
             var masks = game.Content.Open(folder)!.LoadAll<Picture>();
             game.Content.Close(folder);
             Assert.NotEmpty(masks);

@@ -15,7 +15,7 @@ public class PlayCallingEditorTests {
         game.Tap(0, Keys.Right);
         Assert.Equal(run + 1, Team.PlayCalling.LoadValue("1stAndClose_Run"));
         Assert.Equal(["(-1)", "(-1)"], Shown(game.Screen).Where(text => text.StartsWith('(')));
-        foreach (int key in (int[])['e', '1', Keys.Escape]) {
+        foreach (int key in Cases.Of<int>(['e', '1', Keys.Escape])) {
             game.Tap(0, key);
             Assert.True(WarningWindowManager.instance.IsOpen);
             game.Tap(0, Keys.Return);

@@ -300,7 +300,7 @@ public sealed class ScheduleWindowTests {
         int user = league.UserTeamIndex;
         // Gives the user a game, once at home and once away.
         int[] first = tiers ? league.GetPlayoffSchedule(1, league.UsersConference) : league.playoffsR1_league;
-        foreach (int place in (int[])[0, 1]) {
+        foreach (int place in Cases.Of([0, 1])) {
             if (time == "playoffs") {
                 if (Array.IndexOf(first, user) is >= 0 and var before) first[before] = first[place];
                 first[place] = user;

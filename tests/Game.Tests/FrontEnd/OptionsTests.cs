@@ -43,7 +43,7 @@ public class OptionsTests {
         game.Display.Resolution = (1280, 720);
         game.Tap(device, previous);
         Assert.Equal("DATA", Options.subTitle_Txt.Text);
-        foreach (string title in (string[])["AUDIO", "VIDEO", "GAME", "PENALTY", "DATA"]) {
+        foreach (string title in Cases.Of(["AUDIO", "VIDEO", "GAME", "PENALTY", "DATA"])) {
             game.Tap(device, next);
             Assert.Equal(title, Options.subTitle_Txt.Text);
             var page = Options.pages[Options.optionSectionIndex];

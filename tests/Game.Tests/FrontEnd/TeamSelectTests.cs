@@ -431,7 +431,7 @@ public sealed class TeamSelectTests : IDisposable {
     [Fact]
     public void EveryTeamsNameAndDetailsFitOnTheTeamSelectionScreen() {
         OpenTeams(GameMode.PlayerVsAI);
-        foreach (int team in TeamAssetManager.SelectableTeams()) {
+        foreach (int team in Cases.Of(TeamAssetManager.SelectableTeams())) {
             Teams.awayIndex = team;
             Teams.homeIndex = (team + 1) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
             Teams.away.ShowTeamInfo();

@@ -348,7 +348,7 @@ public sealed class TitleScreenTests : IDisposable {
         game.Load(Title);
         Assert.True(game.RunUntil(() => Menu is { IsOpen: true } && !Loader.IsVisible(), 10));
         var confirm = Bar.confirmExit_CG;
-        foreach (var (device, back) in ((int, int)[])[(0, Keys.Escape), (1, Pads.East), (2, Pads.East)]) {
+        foreach (var (device, back) in Cases.Of<(int, int)>([(0, Keys.Escape), (1, Pads.East), (2, Pads.East)])) {
             Press(device, back);
             Assert.True(confirm.TakesInput, $"Device {device}");
             Press(device, back);

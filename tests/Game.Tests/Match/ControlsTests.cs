@@ -193,7 +193,7 @@ public sealed class ControlsTests : IDisposable {
     /// </summary>
     [Theory, InlineData(6), InlineData(7)]
     public void ADefenderKeepsChasingTheRunnerWhenTheComputerTakesOverFromTheUser(int seed) {
-        foreach (bool isSent in (bool[])[true, false]) {
+        foreach (bool isSent in Cases.Of([true, false])) {
             Snap(seed, attacks: false);
             Assert.True(game.RunUntil(() => Men.ballHolderScript is { indexInFormation: not Slots.Passer }, 5));
             var man = Men.userPlayerScript!;
@@ -475,7 +475,7 @@ public sealed class ControlsTests : IDisposable {
         const float yardsToBenches = 7;
         const float yardsToGuards = 9;
         const float halfLength = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD;
-        foreach (var direction in (Vector2[])[right, -right, up, -up, right + up]) {
+        foreach (var direction in Cases.Of<Vector2>([right, -right, up, -up, right + up])) {
             Snap(seed, attacks: false, type: PlayType.Pass);
             var man = Men.userPlayerScript!;
             float x = direction.X * (FieldManager.OUT_OF_BOUNDS - 2);
@@ -648,7 +648,7 @@ public sealed class ControlsTests : IDisposable {
     /// <summary>The same holds for power and for finesse moves.</summary>
     [Theory, InlineData(2), InlineData(3)]
     public void ADefenderShedsABlockerOnTheSideWhereHeAlreadyStands(int seed) {
-        foreach (var (isPower, side) in ((bool, int)[])[(true, 1), (true, -1), (false, 1), (false, -1)]) {
+        foreach (var (isPower, side) in Cases.Of<(bool, int)>([(true, 1), (true, -1), (false, 1), (false, -1)])) {
             Snap(seed, attacks: false);
             Men.SetUserPlayer(1);
             PlayerAI man = Men.userPlayerScript!;

@@ -182,7 +182,7 @@ public sealed class FatigueAndInjuryTests {
             // Called several times: starters and substitutes must not keep swapping.
             for (int i = 0; i < 5; i++) FatigueManager.CheckForAutoSubstitutions();
         }
-        foreach (var (points, seconds) in ((int, int)[])[(24, 500), (3, 20), (-30, 100)]) {
+        foreach (var (points, seconds) in Cases.Of<(int, int)>([(24, 500), (3, 20), (-30, 100)])) {
             Lead(points, seconds);
             Assert.Equal(before, Chart.GetPlaybookFormations());
         }

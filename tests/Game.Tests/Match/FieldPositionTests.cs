@@ -78,7 +78,7 @@ public sealed class FieldPositionTests {
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnIncompletePassDoesNotMoveTheBallToAnotherHashMark(bool isNorth) {
-        foreach (var end in (PlayEndType[])[PlayEndType.Incomplete, PlayEndType.Tackle]) {
+        foreach (var end in Cases.Of([PlayEndType.Incomplete, PlayEndType.Tackle])) {
             using var scenario = new Scenario(isNorth: isNorth);
             Match.ballHashPosition = -0.5f;
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);

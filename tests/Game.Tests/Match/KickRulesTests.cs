@@ -8,7 +8,7 @@ public sealed class KickRulesTests {
     /// <summary>The ball stayed in the end zone, or its returner was stopped there.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffThatEndsInTheEndZoneIsATouchbackAtThe25(bool isNorth) {
-        foreach (var end in (PlayEndType[])[PlayEndType.OOB_In_Endzone, PlayEndType.Tackle]) {
+        foreach (var end in Cases.Of([PlayEndType.OOB_In_Endzone, PlayEndType.Tackle])) {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
             scenario.RunToKickoff();
             scenario.End(end, yards: 68, isTurnover: true);
@@ -56,14 +56,14 @@ public sealed class KickRulesTests {
     /// <summary>The place where the ball crosses the plane of the posts decides.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalIsGoodOnlyBetweenThePostsAndAboveTheBar(bool isNorth) {
-        foreach (var (x, y, isGood) in ((float, float, bool)[])[
+        foreach (var (x, y, isGood) in Cases.Of<(float, float, bool)>([
             (0, 3, true),
             (1.4f, 1.8f, true),
             (-1.4f, 6, true),
             (0, 0.8f, false),
             (1.8f, 3, false),
             (-1.8f, 3, false)
-        ]) {
+        ])) {
             using var scenario = new Scenario(isNorth: isNorth, spot: 80);
             scenario.Call(Plays.self.spc_fieldGoal);
             Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
@@ -83,7 +83,7 @@ public sealed class KickRulesTests {
     public void TheKickAimingArrowStartsStraightAndMovesWithinItsLimits() {
         using var scenario = new Scenario(isKickoff: true);
         var meter = GUIManager.instance.kickMeter;
-        foreach (bool isOnside in (bool[])[false, true]) {
+        foreach (bool isOnside in Cases.Of([false, true])) {
             Match.onsideKick = isOnside;
             meter.ShowWindow();
             Assert.Equal((50, 0, !isOnside),

@@ -41,7 +41,7 @@ public sealed class PlayAftermathTests {
     /// <summary>A touchdown that a penalty takes back earns nothing.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AReturnedTouchdownAndALongFieldGoalEarnAchievements(bool isUsers) {
-        foreach (bool isTakenBack in (bool[])[true, false]) {
+        foreach (bool isTakenBack in Cases.Of([true, false])) {
             using var scenario = new Scenario(userAttacks: !isUsers);
             scenario.RunToSnap();
             PersistentData.SetGameMode(GameMode.PlayerVsAI);

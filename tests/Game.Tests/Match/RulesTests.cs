@@ -547,7 +547,7 @@ public sealed class RulesTests {
     public void ADrivesYardsEqualTheRushingAndReceivingYardsOfItsPlayers(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, spot: 20);
         var plays = Plays.self;
-        foreach (var (isPass, yards) in ((bool, int)[])[(false, 12), (false, 4), (true, 9), (true, 5)]) {
+        foreach (var (isPass, yards) in Cases.Of<(bool, int)>([(false, 12), (false, 4), (true, 9), (true, 5)])) {
             scenario.Call((PlayDataOff)(isPass
                 ? plays.GetPlayCategory_ShortPass(true)[3]
                 : plays.GetPlayCategory_InsideRun(true)[3]));
@@ -793,7 +793,7 @@ public sealed class RulesTests {
     public void AShorterDriveDoesNotChangeTheStatForTheLongestDrive() {
         using var scenario = new Scenario();
         var tired = PersistentData.GetUserTeam().GetPlayer(Game.OffensivePlayers[6].indexOnTeam)!;
-        foreach (int plays in (int[])[3, 0, 1]) {
+        foreach (int plays in Cases.Of([3, 0, 1])) {
             for (int i = 0; i < plays; i++) scenario.End(PlayEndType.Tackle, yards: 4);
             tired.Fatigue = 40;
             scenario.End(PlayEndType.Tackle, isTurnover: true);
@@ -1001,7 +1001,7 @@ public sealed class RulesTests {
     [Theory, InlineData(Team.Player1), InlineData(Team.Computer)]
     public void OnlyATrailingTeamTakesTimeoutsLateInTheMatch(Team team) {
         foreach (bool attacks in (bool[])[true, false]) {
-            foreach (int lead in (int[])[-10, 10]) {
+            foreach (int lead in Cases.Of([-10, 10])) {
                 bool isUser = team == Team.Player1;
                 var (user, other) = lead > 0 == isUser ? (20, 10) : (10, 20);
                 using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser,

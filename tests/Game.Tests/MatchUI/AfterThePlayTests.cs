@@ -90,7 +90,7 @@ public sealed class AfterThePlayTests {
         scenario.End(PlayEndType.Tackle, isTurnover: true);
         var logo = Sides.Defense.Team.GetMediumLogo();
         GUIManager.instance.Pause(Player.One);
-        foreach (double seconds in (double[])[0.5, 3]) {
+        foreach (double seconds in Cases.Of<double>([0.5, 3])) {
             scenario.World.RunFor(seconds);
             Assert.Equal(logo, scenario.World.Named("offensiveTeamLogo_Img").Picture);
         }

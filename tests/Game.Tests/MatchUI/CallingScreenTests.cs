@@ -216,7 +216,7 @@ public sealed class CallingScreenTests : IDisposable {
         var plays = Plays.self;
         var match = MatchManager.instance;
         foreach (var (yard, best) in ((int, PlayDataOff)[])[(81, plays.spc_fieldGoal), (9, plays.spc_puntProtect)]) {
-            foreach (bool asksCoach in (bool[])[false, true]) {
+            foreach (bool asksCoach in Cases.Of([false, true])) {
                 match.down = 4;
                 match.ballOn = yard * FieldManager.ONE_YARD;
                 match.firstDown = match.ballOn + 6 * FieldManager.ONE_YARD;
@@ -255,7 +255,7 @@ public sealed class CallingScreenTests : IDisposable {
         Start();
         Press(0, Keys.Return);
         Press(0, Keys.Return);
-        foreach (int down in (int[])[4, 3]) {
+        foreach (int down in Cases.Of([4, 3])) {
             MatchManager.instance.down = down;
             TimeoutManager.CallTimeOut(Team.Player1);
             game.RunFor(0.6);

@@ -29,7 +29,7 @@ public sealed partial class StatsAndDepthChartTests {
         using var game = Open(view);
         var menu = MenuStack.self.Uppermost;
         (int, int, int)[] devices = [(0, 'e', '2'), (1, Pads.RightBumper, Pads.RightTrigger)];
-        foreach (var (device, nextPage, nextTeam) in devices) {
+        foreach (var (device, nextPage, nextTeam) in Cases.Of(devices)) {
             for (int page = 0; page < pages; page++) {
                 Assert.Empty(TextFaults.Find(game.Screen));
                 game.Tap(device, nextPage);
@@ -88,7 +88,7 @@ public sealed partial class StatsAndDepthChartTests {
         chart.SetBestStartersForAllPositions();
         (Position, string)[] groups =
             [(Position.DL, line), (Position.LB, second), (Position.KR, "KR"), (Position.PR, "PR")];
-        foreach (var (position, ranks) in groups) {
+        foreach (var (position, ranks) in Cases.Of(groups)) {
             window.FilterByIndex(TeamData.ALL_DEPTH_CHART_POSITIONS.ToList().IndexOf(position));
             Assert.Equal(ranks.Split(' '), Table(game).Rows.Select(row => row[1].Text).TakeWhile(rank => rank != "-"));
             if (position is not (Position.KR or Position.PR)) {
@@ -110,7 +110,7 @@ public sealed partial class StatsAndDepthChartTests {
         }
 
         // Only a man who is out for this match alone is expected to return.
-        foreach (int weeks in (int[])[0, 2]) {
+        foreach (int weeks in Cases.Of([0, 2])) {
             var man = PersistentData.GetUserTeam().GetPlayer(window.playerList[1])!;
             man.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.None, "", weeks, 3);
             window.ShowActivePlayer(window.playerList[1]);

@@ -115,7 +115,7 @@ public class PlayMotionTests {
         using var man = new Man().Running();
         using var other = new Man(man.World).Running();
         other.Body.Partner = man.Body;
-        foreach (int value in Values(man, "tackles")) {
+        foreach (int value in Cases.Of(Values(man, "tackles"))) {
             man.Events.Clear();
             other.Events.Clear();
             man.Start = other.Start = man.World.Clock.Steps;

@@ -33,7 +33,7 @@ public sealed class BallTests : IDisposable {
     public void APassReachesThePointAtWhichItIsAimed(int power, int yards, bool isBullet, float angle) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
-        foreach (float heading in (float[])[0, 1, 2.5f, 4]) {
+        foreach (float heading in Cases.Of<float>([0, 1, 2.5f, 4])) {
             Ball.SetParent(null);
             Ball.SetPosition(new(0, 0.9f, 20));
             float distance = MathF.Max(yards * FieldManager.ONE_YARD, 0.05f);

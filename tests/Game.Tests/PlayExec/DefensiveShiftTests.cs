@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public sealed class DefensiveShiftTests {
     [Theory, InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
     public void TheDefensiveLineSpreadsOnAScatterShiftAndClosesUpOnAPinchShift(bool isNorth, bool isFlipped) {
-        foreach (bool scatters in (bool[])[true, false]) {
+        foreach (bool scatters in Cases.Of([true, false])) {
             using var scenario = new Scenario(isNorth: isNorth);
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2],
                 (PlayDataDef)Plays.self.fourThreePlays.plays[0], isFlipped);

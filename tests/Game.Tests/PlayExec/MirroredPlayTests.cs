@@ -145,7 +145,7 @@ public sealed class MirroredPlayTests {
 
     [Theory, MemberData(nameof(Changes))]
     public void ChangesBeforeTheSnapWorkTheSameInBothDirectionsOfPlay(string change) {
-        foreach (bool isFlipped in (bool[])[false, true]) {
+        foreach (bool isFlipped in Cases.Of([false, true])) {
             Compare(hash: 1, spot: 40, (scenario, see) => {
                 LineUp(scenario, Plays.self.singleBackPlays_Trio.plays[0], Plays.self.nickelPlays.plays[2], isFlipped);
                 Assert.True(scenario.World.RunUntil(() => Game.OffensivePlayers.Concat(Game.DefensivePlayers)

@@ -128,7 +128,7 @@ public sealed class PlayBehaviorTests {
         PlayerAI receiver = Game.OffensivePlayers[8];
         PlayerAI defender = Game.DefensivePlayers[9];
         int ahead = Game.OffensiveFieldDirection;
-        foreach (int side in (int[])[1, -1]) {
+        foreach (int side in Cases.Of([1, -1])) {
             Vector3 Ahead(float across, float yards) =>
                 new(across * side, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
             foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));

@@ -139,7 +139,7 @@ public sealed class PlaySetupTests : IDisposable {
     [Fact]
     public void TheDefenseAnswersAPuntWithAPuntBlockAndAKickoffWithAKickReturn() {
         var plays = Plays.self;
-        foreach (bool isNorth in (bool[])[true, false]) {
+        foreach (bool isNorth in Cases.Of([true, false])) {
             FieldManager.instance.offenseGoingNorth = isNorth;
             float FromOwnGoal(PlayerAI man) => FieldManager.FromOwnGoal(man.playStartPosition.Z);
             Match.ballOn = FieldManager.FromOwnGoal(45);

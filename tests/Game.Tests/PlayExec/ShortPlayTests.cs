@@ -8,7 +8,7 @@ public class ShortPlayTests {
     [InlineData("spc_onsideKick", PlayEndType.Tackle, true, 5, 25)]
     public void KneelDownsSpikesAndOnsideKicksEndWithinSeconds(string name, PlayEndType end, bool isKickoff,
         float least, float most) {
-        foreach (bool goesNorth in (bool[])[true, false]) {
+        foreach (bool goesNorth in Cases.Of([true, false])) {
             using var game = Scenes.Headless(seed: 5);
             PersistentData.SetGameMode(GameMode.Spectate);
             PersistentData.instance.scenarioOffenseGoingNorth = goesNorth;

@@ -184,7 +184,7 @@ public sealed class UserPlayCallingTests : IDisposable {
         PlayManager.SwitchCallScreens(Sides.Offense);
         foreach (var side in Sides.All) side.CallScreen.ShowWindow();
         game.RunFor(0.5);
-        foreach (string name in (string[])[nameof(PlaybookManager), nameof(GUI_PrePlayWindow)]) {
+        foreach (string name in Cases.Of([nameof(PlaybookManager), nameof(GUI_PrePlayWindow)])) {
             float[] places = [.. game.Screen.Children.Where(part => part.Name == name)
                 .Select(part => part.Children.First().Center.X / Theme.Screen.X)];
             Assert.Equal((2, true, true), (places.Length, places.Min() < 0.5f, places.Max() > 0.5f));

@@ -60,7 +60,7 @@ public sealed class PassDefenseTests {
         using var scenario = Begin(isNorth, PlayType.Pass);
         Men.intendedReceiver = LeftReceiver;
         Men.intendedReceiver.SetTarget(At(5, 12));
-        foreach (int steps in (int[])[-10, 20]) {
+        foreach (int steps in Cases.Of([-10, 20])) {
             StrongSafety.SetDefenderToPursueToIntendedReceiver(steps);
             Assert.InRange(AheadOf(StrongSafety.target), 12.5f, 16);
         }

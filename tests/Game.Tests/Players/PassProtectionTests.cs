@@ -13,7 +13,7 @@ public sealed class PassProtectionTests {
         blocker.offensiveAssignment = OffensiveAssignment.PassBlock;
         blocker.initialBlockTarget = rusher;
         blocker.passBlockSpeed = 1;
-        foreach (int side in (int[])[1, -1]) {
+        foreach (int side in Cases.Of([1, -1])) {
             Put(blocker, 0, -1);
             blocker.SetTarget(At(0, -4));
             Put(rusher, 1.2f * side, 1, 180);

@@ -12,7 +12,7 @@ public sealed class RunnerTests {
         using var scenario = Begin(isNorth, PlayType.Run);
         var runner = Put(Back, 0, -4);
         Men.ballHolderScript = runner;
-        foreach (int side in (int[])[1, -1]) {
+        foreach (int side in Cases.Of([1, -1])) {
             Scenario.Play.runnerHoleOffset = 0;
             for (int i = 0; i < 8; i++) Put(Game.DefensivePlayers[i], side * (0.7f * i - 0.3f), 1);
             Assert.InRange(-side * RightOf(runner.FindHoleInLineOfScrimmage()), 0.5f, 6);
@@ -82,7 +82,7 @@ public sealed class RunnerTests {
         using var scenario = Begin(isNorth, PlayType.Run);
         var runner = Men.ballHolderScript = Put(Back, 0, 10);
         foreach (var (man, isAvoided) in ((PlayerAI, bool)[])[(StrongSafety, true), (LeftReceiver, false)]) {
-            foreach (int side in (int[])[1, -1]) {
+            foreach (int side in Cases.Of([1, -1])) {
                 Put(man, 0.2f * side, 11.5f, isAvoided ? 180 : 0);
                 var way = new Vector3(0, 0, Ahead);
                 Assert.Equal(isAvoided, runner.LocalAvoidance(ref way));

@@ -36,7 +36,7 @@ public sealed class ThrowTests {
         var passer = Put(Game.OffensiveQB, 0, -7);
         var receiver = LeftReceiver;
         passer.throwingAccuracy = 95;
-        foreach (var (right, ahead) in ((int, int)[])[(1, 0), (-1, 0), (0, 1), (0, -1)]) {
+        foreach (var (right, ahead) in Cases.Of<(int, int)>([(1, 0), (-1, 0), (0, 1), (0, -1)])) {
             Put(receiver, 0, 12);
             receiver.SetTarget(At(9 * right, 12 + 9 * ahead));
             var lead = passer.GetPassLocation(receiver, bulletPass: false) - receiver.trans.Position;
@@ -63,7 +63,7 @@ public sealed class ThrowTests {
         foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
         receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
         receiver.path = [0, 0, 15, 0, 0, 10, -5];
-        foreach (var (ahead, point) in ((float, int)[])[(14, 1), (14, 4), (11.5f, 4)]) {
+        foreach (var (ahead, point) in Cases.Of<(float, int)>([(14, 1), (14, 4), (11.5f, 4)])) {
             Put(receiver, 0, ahead, point == 1 ? 0 : 180).pathIndex = point;
             receiver.SetNextPointInPathAsTarget();
             Assert.InRange(AheadOf(passer.GetPassLocation(receiver, bulletPass: false)), 9.5f, 15.5f);

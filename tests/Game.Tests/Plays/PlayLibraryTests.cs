@@ -138,7 +138,7 @@ public sealed class PlayLibraryTests : IDisposable {
             .ToHashSet();
         Assert.Equal(63, formations.Count);
         foreach (var formation in formations) {
-            foreach (var (direction, flip) in (ReadOnlySpan<(int, int)>)[(1, 1), (1, -1), (-1, 1), (-1, -1)]) {
+            foreach (var (direction, flip) in Cases.Of<(int, int)>([(1, 1), (1, -1), (-1, 1), (-1, -1)])) {
                 var spots = Enumerable.Range(0, 11).Select(i => new Vector2(
                     formation.GetXLocation(i) * yard * direction * flip,
                     midfield + formation.GetZLocation(i) * yard * direction)).ToList();

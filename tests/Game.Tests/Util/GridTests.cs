@@ -36,7 +36,7 @@ public class GridTests {
             string.Join(' ', (Vector3i)new Vector3(1.9f, -1.9f, 0.9f), new Vector3i(1, 2)));
         Assert.Equal(a.x ^ a.y << 2 ^ a.z >> 2, a.GetHashCode());
         (int Axis, Vector3i Turned)[] turns = [(0, new(3, -7, -5)), (1, new(7, -5, -3)), (2, new(5, 3, 7)), (3, b)];
-        foreach (var (axis, turned) in turns) {
+        foreach (var (axis, turned) in Cases.Of(turns)) {
             var now = b;
             now.RotateCW(axis);
             Assert.Equal(turned, now);
