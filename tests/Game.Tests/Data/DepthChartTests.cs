@@ -222,6 +222,8 @@ public sealed class DepthChartTests : IDisposable {
     [Fact]
     public void TheNewcomerTakesATradedStartersPlaceAndNobodyElseMoves() {
         var team = MakeWithRankedReceivers(new Dice(8));
+        // A running back returns the kicks, so the receiver who leaves has only one place.
+        team.SetPlayer(1, DataTeam.Rated(Position.RB, 99));
         var chart = team.TeamDepthChart;
         chart.SetBestStartersForAllPositions();
         int[][] before = [.. chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
@@ -288,7 +290,7 @@ public sealed class DepthChartTests : IDisposable {
         chart.SetBestStartersForAllPositions();
         int runner = chart.GetStartingRBIndex();
         Hurt(runner);
-        foreach (int slot in (int[])[passer, runner]) {
+        foreach (int slot in Cases.Of<int>([passer, runner])) {
             var injury = team.GetPlayer(slot)!.CurrentInjury!;
             team.GetPlayer(slot)!.CurrentInjury = null;
             Assert.True(chart.ReturnFromInjury(slot, injury));
@@ -353,10 +355,8 @@ public sealed class DepthChartTests : IDisposable {
             var chart = team.TeamDepthChart;
             var tired = new List<FatigueManager.FatiguedPlayer>();
             int Anybody() {
-                int slot;
-                do slot = dice.Int(0, 53);
-                while (team.GetPlayer(slot) is null);
-                return slot;
+                int[] filled = [.. Enumerable.Range(0, 53).Where(slot => team.GetPlayer(slot) is not null)];
+                return filled[dice.Int(0, filled.Length)];
             }
             void StandsNowhere(int slot, string after) =>
                 Assert.True(chart.GetPlaybookFormations().All(lineup => !lineup.Contains(slot)), after);
@@ -394,7 +394,7 @@ public sealed class DepthChartTests : IDisposable {
                         StandsNowhere(slot, after + ": who has left lines up");
                         team.MainRoster.RemovePlayerFromRoster(slot);
                         if (team.MainRoster.FindNumberOfOpenRosterSpots() <= 8) break;
-                        while (team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open) {
+                        foreach (int open in Enumerable.Range(0, 53).Where(slot => team.GetPlayer(slot) is null)) {
                             var position = TeamData.ALL_GENERIC_POSITIONS[dice.Int(0, 10)];
                             team.SetPlayer(open, DataTeam.Player(position, dice));
                         }

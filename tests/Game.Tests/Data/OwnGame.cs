@@ -69,6 +69,8 @@ static class OwnGame {
         game.AddScene(view, scene => {
             Views.All[view](scene);
             PersistentData.instance.startFromGameScene_UserTeamIndex = UsersTeam;
+            // While the match goes on, men would tire whatever is pressed.
+            PersistentData.playerFatigueOn = false;
         });
         game.Load(view);
         game.RunFor(4);
@@ -109,7 +111,7 @@ static class OwnGame {
         var roster = team.MainRoster;
         bool needsQuarterback = roster.FindNumberOfPlayersAtPosition(Position.QB) < 2;
         int places = (isAfterDraft ? 1 : 0) + (needsQuarterback ? 1 : 0);
-        while (roster.FindNumberOfOpenRosterSpots() < places) {
+        foreach (int _ in Tries.Until(() => roster.FindNumberOfOpenRosterSpots() >= places)) {
             int worst = roster.FindWorstPlayerAtPosition(roster.FindLeastNeededBackupPosition(), 0, null);
             team.TeamDepthChart.ReplaceForGood(worst);
             roster.RemovePlayerFromRoster(worst);

@@ -99,12 +99,19 @@ sealed class SavedValues {
     static bool IsSingleValue(object value) =>
         value is string || value.GetType() is { IsPrimitive: true } or { IsEnum: true };
 
-    /// <summary>Whether another man has taken this place in a list. A man who is only renamed keeps his face.</summary>
+    /// <summary>
+    /// Whether another man has taken this place in a list. Players can be renamed, and then keep their ratings. Faces
+    /// tell nothing: two men may share one.
+    /// </summary>
     static bool AreDifferentPeople(object old, object now) => (old, now) switch {
-        (PlayerData man, PlayerData other) => man.PortraitID != other.PortraitID && man.FullName != other.FullName,
-        (CoachData man, CoachData other) => man.Portrait != other.Portrait && man.LastName != other.LastName,
+        (PlayerData man, PlayerData other) =>
+            man.FullName != other.FullName && !RatingsOf(man).SequenceEqual(RatingsOf(other)),
+        (CoachData man, CoachData other) => (man.FirstName, man.LastName) != (other.FirstName, other.LastName),
         _ => false,
     };
+
+    static IEnumerable<int> RatingsOf(PlayerData man) =>
+        Enumerable.Range(0, TeamData.attributeAbbreviations.Count).Select(i => man.Rating(i));
 
     /// <summary>
     /// Fields that aren't compared: lists that the depth chart fills anew for each search, and the time and version of

@@ -246,7 +246,8 @@ public sealed class ScenarioTests {
     [Fact]
     public void ShortFieldGoalsAreMostlyGoodAndAMissGivesTheBallAway() {
         var near = ManyGames.Run(Enumerable.Range(0, 8), seed => Kick((ulong)seed, 88));
-        var far = ManyGames.Run(Enumerable.Range(0, 16), seed => Kick((ulong)seed, 60));
+        // From the 38, about every second kick is good.
+        var far = ManyGames.Run(Enumerable.Range(0, 16), seed => Kick((ulong)seed, 62));
         Assert.InRange(near.Count(isGood => isGood), 6, 8);
         Assert.InRange(far.Count(isGood => isGood), 2, 14);
 
@@ -423,7 +424,7 @@ public sealed class ScenarioTests {
         int kicks = ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var scenario = new Scenario((ulong)seed, quarter: 4, seconds: 45, spot: 78, home: 20, away: 22);
             TimeoutManager.instance.userTimeouts = 0;
-            while (scenario.RunToSnap()) {
+            foreach (int _ in Tries.Until(() => !scenario.RunToSnap(), most: 40)) {
                 if (Game.IsFG && Game.IsPlayerOneOnOffense) return 1;
                 scenario.RunToCleanUp();
             }

@@ -373,7 +373,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         var fronts = Plays.self.defPlaybookP1.Select(formation => formation.GetFormationPositions()!).ToHashSet();
         var match = MatchManager.instance;
         var borrowed = new HashSet<FormationPositions>();
-        foreach (int toGo in (int[])[2, 5, 10, 15]) {
+        foreach (int toGo in Cases.Of([2, 5, 10, 15])) {
             match.firstDown = match.ballOn + toGo * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
             for (int i = 0; i < 200; i++) {
                 Assert.Contains(PlayManager.instance.GetDefensivePlayForUser().formation, fronts);
@@ -542,8 +542,11 @@ public sealed class BeforeTheSnapTests : IDisposable {
         MatchManager.instance.DisallowSnap();
         var linemen = Game.DefensivePlayers.Where(man => man.IsDefensiveLineman()).ToArray();
         var before = linemen[0].trans.Position;
-        DefensiveShiftsManager.self.DLs_ShiftLeft();
-        game.RunFor(1);
+        // A single shift may end after less than a yard, at a spot that is hard to tell from the one before.
+        foreach (int _ in Enumerable.Range(0, 2)) {
+            DefensiveShiftsManager.self.DLs_ShiftLeft();
+            game.RunFor(1);
+        }
         Assert.True(Vector3.Distance(before, linemen[0].trans.Position) > FieldManager.ONE_YARD);
 
         // The user walks two men. He stops the first one, but leaves the second while that one is still walking.
@@ -636,7 +639,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     public void TheListOfTeamStrategiesWrapsAround() {
         (int Key, int Strategy)[] steps =
             [(Keys.Right, 1), (Keys.Right, 2), (Keys.Left, 1), (Keys.Left, 0), (Keys.Left, 4), (Keys.Right, 0)];
-        foreach (bool attacks in (bool[])[true, false]) {
+        foreach (bool attacks in Cases.Of([true, false])) {
             Start(attacks);
             Press(0, 'v');
             var names = attacks
@@ -664,7 +667,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(0.3);
         Assert.True(Hub.IsGamePaused() && Hub.playbookP1.IsPlaySelectVisible());
         Assert.Contains(called, Hub.playbookP1.formation!.plays);
-        foreach (int back in (int[])['g', Keys.Escape]) {
+        foreach (int back in Cases.Of<int>(['g', Keys.Escape])) {
             Press(0, back);
             game.RunFor(0.5);
             Assert.True(!Hub.IsGamePaused() && Hub.prePlayWindow.IsOffensiveControlVisible());

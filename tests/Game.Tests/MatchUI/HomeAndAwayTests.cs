@@ -86,8 +86,8 @@ public sealed class HomeAndAwayTests {
         PersistentData.startedFromGameScene = false;
         game.Load(Scenes.MatchScene);
         game.Frame();
-        foreach (bool userIsHome in (bool[])[true, false]) {
-            foreach (var (week, told) in ((int, string)[])[(9, "WEEK 9"), (16, "WEEK 16"), (17, "PLAYOFFS")]) {
+        foreach (bool userIsHome in Cases.Of([true, false])) {
+            foreach (var (week, told) in Cases.Of<(int, string)>([(9, "WEEK 9"), (16, "WEEK 16"), (17, "PLAYOFFS")])) {
                 PersistentData.userIsHome = userIsHome;
                 PersistentData.seasonWeek = week;
                 Windows.matchupWindow.Init();
@@ -330,7 +330,7 @@ public sealed class HomeAndAwayTests {
         thief.ManageAudioFromSack();
         Assert.Equal(userIsHome, IsCrowdGlad());
 
-        Assert.True(scenario.World.RunUntil(() => Game.BS_IsInAirPass, 10));
+        scenario.RunToThrow();
         // Moves the receiver, and the man who will intercept, away from the others. The audit would report it.
         scenario.Audit.Node.IsActive = false;
         receiver.SetPosition(new(-8, 0, FieldManager.OPPONENT_TEN_YARD_LINE));
@@ -361,7 +361,7 @@ public sealed class HomeAndAwayTests {
     public void AnInterceptionOrFumbleRecoveryIsShownBelowTheNameOfTheTeamThatGetsTheBall(bool userAttacks) {
         (BallState, string)[] cases =
             [(BallState.InAirPass, "INTERCEPTION!"), (BallState.Fumble, "FUMBLE RECOVERED!")];
-        foreach (var (state, told) in cases) {
+        foreach (var (state, told) in Cases.Of(cases)) {
             using var scenario = new Scenario(userAttacks: userAttacks);
             scenario.RunToSnap();
             BallManager.instance.SetParent(null);
@@ -402,7 +402,7 @@ public sealed class HomeAndAwayTests {
 
     [Theory, InlineData(true), InlineData(false)]
     public void AnOnsideKickRecoveryIsShownBelowTheNameOfTheTeamThatGetsTheBall(bool userKicks) {
-        foreach (bool kickersGetIt in (bool[])[true, false]) {
+        foreach (bool kickersGetIt in Cases.Of([true, false])) {
             using var scenario = new Scenario(userAttacks: userKicks, isKickoff: true);
             scenario.Call(Plays.self.spc_onsideKick);
             scenario.RunToKickoff();

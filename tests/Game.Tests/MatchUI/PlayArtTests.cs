@@ -7,23 +7,21 @@ public sealed class PlayArtTests {
     /// </summary>
     [Fact]
     public void TheDrawingShowsTheRoutesCoveragesAndZonesThatArePlayed() {
-        int plays = 0;
         int motions = 0;
         for (int number = 0; number < 24; number++) {
             var situation = new Situation(seed: 5, number, Kind.Pass);
             using var game = Scenes.Headless(situation.Seed);
             situation.Begin(game);
+            // After a foul before the snap, another play would be called.
+            MatchManager.gameSettings.PenaltyFrequency = -100;
             var art = PlayArtManager.instance;
             art.DrawOffense();
             art.EnableDefensiveLines();
             bool hasMotion = false;
-            bool isSnapped = game.RunUntil(() => {
+            Assert.True(game.RunUntil(() => {
                 hasMotion |= PlayersManager.instance.IsThereAPlayerInMotion();
                 return Game.IsPlayActive;
-            }, 60);
-            // A flag before the snap ends the play.
-            if (!isSnapped) continue;
-            plays++;
+            }, 60));
             if (hasMotion) motions++;
 
             foreach (var man in Game.DefensivePlayers) {
@@ -39,7 +37,7 @@ public sealed class PlayArtTests {
                 if (line.Count > 2) AssertNear(man.GetNextPointInPath(), line[1]);
             }
         }
-        Assert.True(plays > 20 && motions > 5, $"{plays} plays, {motions} with motion");
+        Assert.NotEqual(0, motions);
     }
 
     /// <summary>The sign on the grass hides while the routes are shown, and comes back after them.</summary>

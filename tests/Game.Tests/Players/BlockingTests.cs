@@ -127,9 +127,11 @@ public sealed class BlockingTests {
         Men.ballHolderScript = Put(runner, 0, ahead - 4);
         Put(tackler, 0, ahead - 3, 180);
         PlayerAI.brokenTacklesThisPlay = 2;
+        // Stops the runner where they meet: otherwise he may push the tackler back, past the blocker.
+        tackler.hitPower = 1000;
         tackler.BeginTackleSequence();
         float past = 0;
-        while (Game.IsPlayActive) {
+        foreach (int _ in Tries.Until(() => Game.IsPlayInactive, most: 3600)) {
             scenario.World.Frame();
             past = MathF.Max(past, AheadOf(runner.trans.Position) - AheadOf(blocker.trans.Position));
         }

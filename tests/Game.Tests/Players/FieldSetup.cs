@@ -53,14 +53,21 @@ static class FieldSetup {
         man.botRight = At(right, from);
     }
 
-    /// <summary>Begins a play, sets its timer to this many steps, and moves everybody far behind the ball.</summary>
+    /// <summary>
+    /// Begins a play against a front of four linemen, sets its timer to this many steps, and moves everybody far behind
+    /// the ball.
+    /// </summary>
     public static Scenario Begin(bool isNorth, PlayType type, int steps = 80, int down = 1, int toGo = 10,
         int spot = 45) {
         var scenario = new Scenario(isNorth: isNorth, down: down, toGo: toGo, spot: spot);
         var plays = Plays.self;
+        var coverThree = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays)
+            .OfType<PlayDataDef>()
+            .First(play => play.formation.baseFormation == BaseFormation.Four_Three
+                && play.playConcept == PlayConcept.Cover_Three);
         scenario.Call((PlayDataOff)(type == PlayType.Run
             ? plays.GetPlayCategory_InsideRun(true)[3]
-            : plays.GetPlayCategory_MidPass(true)[2]));
+            : plays.GetPlayCategory_MidPass(true)[2]), coverThree);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.QBHasBall, 2));
         scenario.Audit.Node.IsActive = false;
         Scenario.Match.playTimer = steps;
