@@ -76,6 +76,8 @@ public static class SaveFile {
             file.Flush(flushToDisk: true);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.CurrentOrNone?.Log.Warning($"{Path.GetFileName(path)} may not be on the disk yet: {failure.Message}");
+            // The save goes on, and its next step can't do without its file.
+            PatientFile.WaitAgain();
         }
     }
 

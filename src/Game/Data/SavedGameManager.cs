@@ -112,6 +112,8 @@ public sealed partial class SavedGameManager : Component {
 
     /// <summary>Loads the stored record that replaces the current one, under the current one's file name.</summary>
     T? LoadInPlaceOf<T>(T current, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
+        // Otherwise, settings would be lost if a team's file was open elsewhere a moment ago.
+        PatientFile.WaitAgain();
         var record = LoadData<T>(current.fileName + slot + saveFileExt, operation: operation);
         if (record is null) return null;
         record.fileName = current.fileName;
