@@ -179,15 +179,21 @@ public partial class MatchManager {
         const float yard = FieldManager.ONE_YARD;
         const float roundingTolerance = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);
-        float spot = from + FieldManager.ONE_YARD_FORWARD * yards;
+        // In the direction of the snap, even after a turnover: an accepted penalty undoes it.
+        float spot = from + Game.OffensiveFieldDirection * yard * yards;
         if (spot <= south + roundingTolerance) return (from + south) / 2;
         if (spot >= north - roundingTolerance) return (from + north) / 2;
         return spot;
     }
 
-    /// <summary>Allows for rounding: two penalties of five yards reach a line ten yards away.</summary>
-    bool IsLineToGainReached(float spot) =>
-        FieldManager.FurtherDownfield(spot + 1e-4f * Game.OffensiveFieldDirection, firstDown);
+    bool IsLineToGainReached(float spot) => IsReached(firstDown, spot);
+
+    /// <summary>
+    /// Whether a ball at this spot has reached the line. Allows for rounding: two penalties of five yards reach a line
+    /// ten yards away.
+    /// </summary>
+    static bool IsReached(float line, float spot) =>
+        FieldManager.FindDifference(spot + 1e-4f * Game.OffensiveFieldDirection, line) >= 0;
 
     public void MoveBall(float moveFrom, Penalty penalty) {
         if (runningPat) {
