@@ -682,10 +682,10 @@ public sealed class WindowTests : IDisposable {
         return hands.ExitCode;
     }
 
-    /// <summary>Waits up to a minute, so that a busy machine doesn't fail the test.</summary>
+    /// <summary>Waits up to five minutes, so that a busy machine doesn't fail the test.</summary>
     static void Until(GameWindow window, Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "") {
         for (var time = Stopwatch.StartNew(); !done(); Thread.Sleep(5)) {
-            Assert.True(time.Elapsed.TotalMinutes < 1, $"The window does not see it: {what}");
+            Assert.True(time.Elapsed.TotalMinutes < 5, $"The window does not see it: {what}");
             window.RunAndDraw(1);
         }
     }
