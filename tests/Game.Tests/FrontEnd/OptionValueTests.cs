@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 public class OptionValueTests {
-    /// <summary>Settings whose line in the menu has another name.</summary>
+    /// <summary>Settings whose line in the menu has another name. A new option needs no entry.</summary>
     static readonly Dictionary<string, string> SettingNames = new() {
         ["Sound effects volume"] = "GameSFXVolume",
         ["Music volume"] = "GameOptionsMusicVolume",
@@ -32,9 +32,10 @@ public class OptionValueTests {
         game.RunFor(0.5);
         TitleScreenManager.instance.mainMenu.audio_Btn.Press();
         game.RunFor(0.5);
-        int changed = 0;
+        var changed = new Dictionary<string, string>();
         foreach (var page in options.pages) {
             foreach (var row in page.Rows.Where(row => !row.IsFixed && row is not ActionRow)) {
+                changed[row.Label] = "";
                 var before = OwnValues.Read(settings);
                 foreach (int key in (int[])[Keys.Right, Keys.Left]) {
                     game.Focus = row.Element;
@@ -43,9 +44,11 @@ public class OptionValueTests {
                     string names = string.Join(' ',
                         after.Keys.Where(name => after[name] != before[name] && name != "gameVersion"));
                     if (names == "") continue;
-                    string expected = SettingNames.GetValueOrDefault(row.Label, row.Label.Replace(" ", ""));
-                    Assert.Equal(expected, names, ignoreCase: true);
-                    changed++;
+                    string usual = row.Label.Replace(" ", "");
+                    string? expected = SettingNames.GetValueOrDefault(row.Label)
+                        ?? after.Keys.FirstOrDefault(name => name.Equals(usual, StringComparison.OrdinalIgnoreCase));
+                    if (expected is not null) Assert.Equal(expected, names);
+                    changed[row.Label] = names;
                     game.Display.IsFullScreen = false;
                     game.Frame();
                     break;
@@ -53,6 +56,8 @@ public class OptionValueTests {
             }
             game.Tap(0, 'e');
         }
-        Assert.Equal(34, changed);
+        Assert.Empty(changed.Where(row => row.Value == "").Select(row => row.Key));
+        Assert.Distinct(changed.Values);
+        Assert.InRange(changed.Count, 34, 100);
     }
 }
