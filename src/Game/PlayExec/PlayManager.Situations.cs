@@ -82,7 +82,8 @@ public partial class PlayManager {
         }
 
         if (s.HasTimeToThrowFirst) return SelectPassIntoEndZone(s);
-        if (s.Seconds <= 10 || s.IsLastPlay) return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
+        if (s.Seconds <= 10 || s.IsLastPlay && !s.IsFourthDown)
+            return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
         if (!s.IsFourthDown) return CallInAHurry(s);
         if (s.CanKick) return plays.spc_fieldGoal;
         return s.ToGo > 1 ? plays.spc_puntProtect : SelectShortPassPlay();
@@ -162,9 +163,10 @@ public partial class PlayManager {
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
         int secondsToKneel = (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0);
-        if (!isOnOwnGoal && s.Seconds < secondsToKneel) return SelectKneelPlay();
+        bool canKneel = !isOnOwnGoal && s.Seconds < secondsToKneel;
+        if (canKneel && !s.IsWarningAhead) return SelectKneelPlay();
 
-        bool isLate = s.Seconds < Math.Max(LateSeconds, SecondsForScores(s.Lead, s.OtherTimeouts));
+        bool isLate = canKneel || s.Seconds < Math.Max(LateSeconds, SecondsForScores(s.Lead, s.OtherTimeouts));
         return isLate ? SelectRunPlay(insidePercentage: 75) : null;
     }
 

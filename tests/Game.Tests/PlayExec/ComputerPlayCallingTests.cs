@@ -107,6 +107,10 @@ public sealed class ComputerPlayCallingTests : IDisposable {
         Set(quarter: 4, seconds: 70, deficit: -3, down: 2, otherTimeouts: 0, spot: 2);
         Assert.DoesNotContain(plays.spc_qbKneel, CallMany(20));
 
+        // The two-minute warning would stop the clock right after a kneel.
+        Set(quarter: 4, seconds: 125, deficit: -3, otherTimeouts: 0);
+        Assert.All(CallMany(20), call => Assert.True(call.playType == PlayType.Run && call != plays.spc_qbKneel));
+
         Set(quarter: 4, seconds: 180, deficit: 16);
         Assert.All(CallMany(20), call => Assert.Equal(PlayType.Pass, call.playType));
         Set(quarter: 4, seconds: 20, deficit: 14, ownTimeouts: 0);
@@ -202,6 +206,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
             (2, 70, 0, 1, 3, 55, 3, "pass run"),
             (2, 50, 0, 1, 3, 55, 3, "pass"),
             (2, 150, 0, 1, 10, 55, 3, "pass run"),
+            (2, 13, 0, 4, 5, 55, 0, "punt"),
             // Trailing
             (4, 150, 3, 4, 5, 80, 3, "kick"),
             (4, 150, 4, 4, 5, 80, 3, "pass"),
@@ -243,6 +248,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
             (5, 8, 3, 1, 10, 80, 3, "kick"),
             (5, 8, 6, 1, 10, 50, 3, "prayer"),
             (5, 100, 0, 1, 10, 50, 3, "pass run"),
+            (5, 100, 0, 4, 2, 55, 3, "punt"),
         ];
         foreach (var (quarter, seconds, deficit, down, toGo, spot, timeouts, kinds) in cases) {
             Set(quarter, seconds, deficit, down, toGo, spot, timeouts);
