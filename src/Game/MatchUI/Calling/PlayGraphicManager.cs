@@ -6,6 +6,10 @@ public sealed partial class PlayGraphicManager {
     public const int xMin = -135, xMax = 135, yMin = -130, yMax = -250;
     /// <summary>The part of the field that fills this area at a scale of 1, in yards.</summary>
     internal const float YardsAcross = 32, YardsAlong = 8;
+    /// <summary>
+    /// Height of a yard in the routes of runs and passes. The men's places are drawn at a larger scale.
+    /// </summary>
+    const float RouteYardHeight = 3;
     /// <summary>A man above the first height is drawn at the second, so that he stays in the diagram.</summary>
     const int MostManHeight = 70, LoweredManHeight = 50;
 
@@ -63,7 +67,11 @@ public sealed partial class PlayGraphicManager {
     public PlayDataOff? playDataOff;
     public bool isFlipped;
     float scrimmageLineHeight;
+    /// <summary>Height of a yard downfield of the line of scrimmage.</summary>
+    float yardHeight;
 
+    /// <summary>Whether it shows a run or a pass, and no kick or defense.</summary>
+    bool HasRoutes => playDataOff is { playType: PlayType.Run or PlayType.Pass };
     public bool HasPlay => playGraphicSection.IsShown;
 
     public void DrawPlay(FormationData formation, int playIndex) {
@@ -71,6 +79,7 @@ public sealed partial class PlayGraphicManager {
         playData = play;
         playDataOff = play as PlayDataOff;
         SetPlayersInFormation(formation.formationType, play.formation);
+        if (HasRoutes) yardHeight = RouteYardHeight;
         HideAllZones();
 
         playNameText.Text = play.playName;
@@ -95,6 +104,8 @@ public sealed partial class PlayGraphicManager {
             man.DrawRoute(data);
             bool isOnRoute = code == (int)OffensiveAssignment.PassRoute
                 && offensive.playType is PlayType.Run or PlayType.Pass;
+            if (isOnRoute && offensive.playType == PlayType.Pass)
+                man.PlaceTurns(play.GetRouteData(slot).Points, scrimmageLineHeight, yardHeight);
             if (!isOnRoute) man.ColorDefault();
             else if (offensive.playType == PlayType.Run) man.ColorRunRoute();
             else if (slot == offensive.targetPlayerIndex) man.ColorPrimaryReceiver();
@@ -133,9 +144,10 @@ public sealed partial class PlayGraphicManager {
     public void SetPlayersInFormation(FormationType type, FormationPositions spots) {
         var scale = ScaleOf(type);
         scrimmageLineHeight = scale.Base;
+        yardHeight = scale.Depth * (yMin - yMax) / YardsAlong;
         for (int i = 0; i < routeGraphics.Length; i++) {
             float x = (0.5f + scale.Lateral * spots.xLocations[i] / YardsAcross) * (xMax - xMin) + xMin;
-            float y = scale.Base + scale.Depth * spots.zLocations[i] / YardsAlong * (yMin - yMax);
+            float y = scale.Base + spots.zLocations[i] * yardHeight;
             if (y > MostManHeight) y = LoweredManHeight;
             if (i == Slots.Passer) y += scale.Quarterback;
             routeGraphics[i].SetPosition(x, y, 0);

@@ -50,6 +50,22 @@ public sealed class RouteGraphic {
         }
     }
 
+    /// <summary>
+    /// Moves the turns of a pass route to the depth at which the man will run them. What follows a turn moves along.
+    /// </summary>
+    public void PlaceTurns(ReadOnlySpan<RoutePoint> run, float scrimmageLine, float yardHeight) {
+        // The last turn comes before the last point of either. A diagram may begin with an extra one.
+        int extraTurns = points.Count - 1 - run.Length;
+        float shift = 0;
+        for (int i = 1; i < points.Count; i++) {
+            int turn = i - 1 - extraTurns;
+            // Behind the line, turns are drawn at the scale of the men's places.
+            if (i < points.Count - 1 && turn >= 0)
+                shift = run[turn].zPos > 0 ? scrimmageLine + run[turn].zPos * yardHeight - points[i].Y : 0;
+            points[i] += new Vector2(0, shift);
+        }
+    }
+
     public void DrawZoneCoverage(Vector2 zone) => DrawToward(zone, ZoneLineLength, LineEndType.Blank);
 
     /// <param name="blitzOffset">The gap in the line that the man attacks. Zero is over the ball, higher numbers are

@@ -1,0 +1,121 @@
+using static OrvoFootball.Tests.FieldSetup;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>What a user reads off a play's card is what he then sees on the field.</summary>
+public sealed class PlayCardTests {
+    static PlayGraphicManager Card => GUIManager.instance.playbookP1.playGraphicManagers[0];
+
+    /// <summary>Yards downfield of the line of scrimmage, counted by the lines on the card.</summary>
+    static float ReadYards(Vector2 point) {
+        var lines = Card.drawing.Parts
+            .Where(part => part.Kind == DrawnKind.Line && part.A.X == 0 && part.A.Y == part.B.Y)
+            .ToList();
+        float scrimmage = lines.MaxBy(line => line.Width).A.Y;
+        float next = lines.Where(line => line.A.Y < scrimmage).Max(line => line.A.Y);
+        return (scrimmage - Card.ToCard(point).Y) / (scrimmage - next) * 5;
+    }
+
+    static IEnumerable<(FormationData Formation, int Index)> ListedIn(IEnumerable<FormationData> book) =>
+        book.SelectMany(formation => Enumerable.Range(0, formation.plays.Count).Select(i => (formation, i)));
+
+    /// <summary>Compares all cards with what the men are told to run.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void EachRouteTurnsOnItsCardWhereThePlayerWillTurn(bool isFlipped) {
+        // Within this many yards, a route leads straight on.
+        const float straightWidth = 3.1f;
+        using var scenario = new Scenario();
+        var defense = Scenario.Play.GetDefensivePlayForAI();
+        if (isFlipped) Card.FlipPlay();
+        int turns = 0;
+        foreach (var (formation, index) in ListedIn(Plays.self.playbook_AllOffPlays)) {
+            if (formation.GetPlay(index) is not PlayDataOff { playType: PlayType.Pass } play) continue;
+            Card.DrawPlay(formation, index);
+            scenario.Call(play, defense, isFlipped);
+            foreach (var man in Game.OffensivePlayers) {
+                var drawn = Card.routeGraphics[man.indexInFormation].points;
+                int last = man.path.Length - 3;
+                if (man.offensiveAssignment != OffensiveAssignment.PassRoute || drawn.Count < 3 || last < 4) continue;
+                turns++;
+                string route = $"{play.formation} {play.playName}, slot {man.indexInFormation}";
+                float depth = man.path[last - 2];
+                float read = ReadYards(drawn[^2]);
+                Assert.True(depth <= 0 || MathF.Abs(read - depth) < 0.5f, $"{route}: {read} yards, but runs {depth}");
+
+                float aside = (man.path[last] - man.path[last - 3]) * Ahead;
+                float drawnAside = Card.ToCard(drawn[^1]).X - Card.ToCard(drawn[^2]).X;
+                Assert.True(MathF.Abs(aside) < straightWidth || aside * drawnAside > 0, $"{route}: to the other side");
+            }
+        }
+        Assert.True(turns > 2000, $"{turns}");
+    }
+
+    /// <summary>
+    /// Has each route run in a play, unless it gets deeper after its last turn. The passer keeps the ball, so that most
+    /// men can finish.
+    /// </summary>
+    [Fact]
+    public void PlayersRunAsDeepAsTheirCardShows() {
+        const float mostYardsToStop = 2.5f;
+        const int lastStep = 175;
+        int compared = 0;
+        foreach (int number in PlaysWithAllLevelRoutes()) {
+            using var scenario = new Scenario();
+            var (formation, index) = ListedIn(Plays.self.playbook_AllOffPlays).ElementAt(number);
+            var play = (PlayDataOff)formation.GetPlay(index)!;
+            Card.DrawPlay(formation, index);
+            scenario.Call(play);
+            Assert.True(scenario.RunToSnap());
+            var deepest = new float[11];
+            scenario.World.RunUntil(() => {
+                Scenario.Men.throwStarted = true;
+                foreach (var man in Game.OffensivePlayers)
+                    deepest[man.indexInFormation] =
+                        MathF.Max(deepest[man.indexInFormation], AheadOf(man.trans.Position));
+                return !Game.IsPlayActive || Scenario.Match.playTimer > lastStep;
+            }, 5);
+            foreach (var man in Game.OffensivePlayers) {
+                int slot = man.indexInFormation;
+                bool hasTurned = man.offensiveAssignment == OffensiveAssignment.PassRoute
+                    && man.pathIndex >= man.path.Length - 3;
+                if (!hasTurned || !StaysLevel(play.routes[slot])) continue;
+                float read = ReadYards(Card.routeGraphics[slot].points[^2]);
+                Assert.True(MathF.Abs(read - deepest[slot]) < mostYardsToStop,
+                    $"{play.formation} {play.playName}, slot {slot}: {read} yards, but he ran {deepest[slot]}");
+                compared++;
+            }
+        }
+        Assert.True(compared > 30, $"{compared}");
+    }
+
+    /// <summary>Whether he turns beyond the line, and then runs at most a yard deeper.</summary>
+    static bool StaysLevel(RouteData route) =>
+        route.GetAssignmentType() == (int)OffensiveAssignment.PassRoute
+        && route.Points is [.., { zPos: > 0 } turn, var end]
+        && end.zPos <= turn.zPos + 1;
+
+    /// <summary>Numbers of plays in the book that together contain each such route.</summary>
+    static List<int> PlaysWithAllLevelRoutes() {
+        using var scenario = new Scenario();
+        var seen = new HashSet<RouteData>();
+        return [.. ListedIn(Plays.self.playbook_AllOffPlays)
+            .Select((listed, number) => (Play: listed.Formation.GetPlay(listed.Index), number))
+            .Where(listed => listed.Play is PlayDataOff { playType: PlayType.Pass } play
+                && play.routes.Count(route => StaysLevel(route) && seen.Add(route)) > 0)
+            .Select(listed => listed.number)];
+    }
+
+    /// <summary>Deep safeties are drawn lower, or there would be no room for them.</summary>
+    [Fact]
+    public void DefendersStandOnTheirCardAsDeepAsOnTheField() {
+        using var scenario = new Scenario();
+        foreach (var (formation, index) in ListedIn(Plays.self.playbook_AllDefPlays)) {
+            if (formation.formationType != FormationType.Defense) continue;
+            Card.DrawPlay(formation, index);
+            var spots = formation.GetPlay(index)!.formation;
+            for (int i = 0; i < 11; i++)
+                if (spots.zLocations[i] < 10)
+                    Assert.Equal(spots.zLocations[i], ReadYards(Card.routeGraphics[i].position), tolerance: 0.1f);
+        }
+    }
+}
