@@ -15,6 +15,8 @@ public partial class MatchUIManager {
         if ((Game.IsKickoff || Game.IsFG) && !Game.BallIsThrownOrKicked) {
             if (userOnOffense) {
                 UpdatePlayerNameAndStatus(men.curUserScriptRef[Slots.Kicker], playerStatus);
+                if (Game.Is2PMatch && men.userPlayerScriptP2 is { } waitingP2)
+                    UpdatePlayerNameAndStatus(waitingP2, playerStatusP2);
             } else {
                 if (men.userPlayerScript is { } waiting) UpdatePlayerNameAndStatus(waiting, playerStatus);
                 UpdatePlayerNameAndStatus(men.curCompScriptRef[Slots.Kicker], playerStatusP2);
@@ -22,12 +24,15 @@ public partial class MatchUIManager {
             return;
         }
 
+        var carrier = men.ballHolderScript;
+        bool isOthersBall = userOnOffense == Game.IsTurnover;
+        // With two users, both see the other side's carrier. A passer without a ring would give away a run.
+        var first = Game.Is2PMatch && !isOthersBall && carrier is not null ? carrier : men.userPlayerScript;
         // After a kickoff, no user controls the kicker any more.
-        if (men.userPlayerScript is { } steered) UpdatePlayerNameAndStatus(steered, playerStatus);
+        if (first is not null) UpdatePlayerNameAndStatus(first, playerStatus);
         else HideActivePlayerNameAndStatus();
         if (Game.Is2PMatch && men.userPlayerScriptP2 is { } second) UpdatePlayerNameAndStatus(second, playerStatusP2);
-        if (men.ballHolderScript is { } carrier && userOnOffense == Game.IsTurnover)
-            UpdatePlayerNameAndStatus(carrier, playerStatusP2);
+        if (carrier is not null && isOthersBall) UpdatePlayerNameAndStatus(carrier, playerStatusP2);
     }
 
     /// <summary>Lays the ring flat on the grass under a man.</summary>

@@ -47,8 +47,9 @@ public partial class PlayersManager {
         bool isPasser = holder == Game.OffensiveQB;
         bool isRunner = Game.IsDesignedQBRun;
         if (!isPasser) FatigueManager.CatchBall(holder);
-        if (Sides.Defense.IsUser != Game.IsTurnover)
-            matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? Sides.Other.Men[Slots.Kicker] : holder);
+        var marked = Game.IsFG ? side.Men[Slots.Kicker] : holder;
+        if (Sides.Defense.IsUser != Game.IsTurnover) matchUIManager.ShowActivePlayerNameAndStatusP2(marked);
+        else if (Game.Is2PMatch) matchUIManager.ShowActivePlayerNameAndStatus(marked);
         if (Game.IsPass || index != Slots.Passer || isRunner)
             holder.offensiveAssignment = OffensiveAssignment.PassRoute;
         PutBallInHands(holder, isPasser, isRunner);
