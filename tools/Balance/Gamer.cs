@@ -1,11 +1,12 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>A simulated user who plays a whole match with the keyboard. The coach calls his plays.</summary>
+/// <summary>A simulated user who plays a whole match. The coach calls his plays.</summary>
 /// <param name="isGood">
 /// Whether he throws to the open man, sprints, dodges and switches to the defender closest to the carrier. Otherwise he
 /// runs straight ahead, throws to the first receiver, and chases the carrier with the man he was given.
 /// </param>
-sealed class Gamer(bool isGood) {
+/// <param name="device">0 is the keyboard, the others are controllers.</param>
+sealed class Gamer(bool isGood, Player player = Player.One, int device = 0) {
     /// <summary>Frames between two presses when there is no hurry.</summary>
     const int FramesBetweenPresses = 20;
     const float FullBar = 92;
@@ -17,27 +18,31 @@ sealed class Gamer(bool isGood) {
     float pressedAt = -100, thrownAt = -1;
     bool hasThrown, goesForBall;
 
+    public int Device => device;
+    Side Side => Sides.Of(player);
+
     /// <summary>Runs in each frame of the match.</summary>
     public void Act(World game) {
-        hand ??= new(game, 0);
+        hand ??= new(game, device);
         frames++;
         if (Game.IsPlayActive) {
             Play(hand);
             return;
         }
-        bool mayPress = frames % FramesBetweenPresses == 0;
+        // Two users never press in the same frame: the game would always take player one's press first.
+        bool mayPress = (frames + (int)player * FramesBetweenPresses / 2) % FramesBetweenPresses == 0;
         if (pressedAt > -100 || hasThrown || mayPress) LetGo(hand);
         if (MenuStack.self.Uppermost is GUI_Penalties { userDecides: true } foul && foul.IsVisible()) {
-            if (!mayPress) return;
+            if (!mayPress || foul.OnlyUser is { } decider && decider != player) return;
             if (PenaltyManager.instance.DecidePenaltyForAI(foul.decidingTeamIndex)) foul.AcceptPenalty();
             else foul.DeclinePenalty();
         } else if (MenuStack.self.Uppermost is not null) {
             if (mayPress) hand.TakeClosestMan();
         } else if (Game.IsPlaybookVisible) {
             if (mayPress) hand.Tap('x', Pads.West);
-        } else if (Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) {
+        } else if (Side.IsOnOffense && Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) {
             Kick(hand);
-        } else if (mayPress && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser)) {
+        } else if (mayPress && (!Game.IsSpecialTeamsPlay || !Side.IsOnOffense)) {
             hand.TakeClosestMan();
         }
     }
@@ -76,13 +81,13 @@ sealed class Gamer(bool isGood) {
     void Play(Hand hand) {
         var men = PlayersManager.instance;
         float time = MatchManager.instance.playTimer * World.StepSeconds;
-        var man = men.userPlayerScript;
+        var man = Side.SteeredMan;
         var carrier = men.ballHolderScript;
         if (carrier is not null && carrier == man) {
             bool isPasser = Game.IsPass && Game.BallIsNotThrownOrKicked && carrier.IsQB() && !men.convergeOnBall;
             if (isPasser) Pass(hand, time);
             else Run(hand, man, time);
-        } else if (Sides.Offense.IsUser == Game.IsTurnover || carrier is null && Game.BS_IsOnGround) {
+        } else if (Side.IsOnOffense == Game.IsTurnover || carrier is null && Game.BS_IsOnGround) {
             Defend(hand, man, carrier, time);
         } else {
             hand.Push(Steered.Up);

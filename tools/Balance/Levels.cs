@@ -4,11 +4,12 @@ namespace OrvoFootball.Tools.Balance;
 /// Share of matches that a simulated user wins on each difficulty, against a team as good as his own.
 /// </summary>
 static class Levels {
-    static readonly (string Name, int Difficulty)[] all = [("Rookie", 10), ("Pro", 7), ("All-Pro", 4), ("Legend", 1)];
+    public static readonly (string Name, int Difficulty)[] All =
+        [("Rookie", 10), ("Pro", 7), ("All-Pro", 4), ("Legend", 1)];
 
     public static void Report(int count, int seed) {
-        ReportLevel("Simple hands", all[0]);
-        foreach (var level in all) ReportLevel("Good hands", level);
+        ReportLevel("Simple hands", All[0]);
+        foreach (var level in All) ReportLevel("Good hands", level);
 
         void ReportLevel(string who, (string Name, int Difficulty) level) {
             var matches = ManyGames.Run(Enumerable.Range(0, count),
@@ -46,7 +47,7 @@ static class Levels {
     /// <summary>Plays one match with the good user; "Simple" is the other one on the easiest difficulty.</summary>
     public static void Follow(string level, int seed, int number) {
         bool isGood = level != "Simple";
-        int difficulty = isGood ? all.First(one => one.Name == level).Difficulty : all[0].Difficulty;
+        int difficulty = isGood ? All.First(one => one.Name == level).Difficulty : All[0].Difficulty;
         var match = Play(seed, number, isGood, difficulty, Console.WriteLine);
         Console.WriteLine($"{match.HomeScore} to {match.AwayScore}");
         foreach (string fault in match.Faults) Console.WriteLine(fault);
