@@ -7,11 +7,11 @@ public sealed partial class LoadingScreenManager : Window {
         private set => Door<LoadingScreenManager>.Value = value;
     }
 
-    public static readonly IReadOnlyList<string> tips = [
+    public static IReadOnlyList<string> Tips => [
         "On defense, press Enter, or A on a controller, to take over the player closest to the ball.",
         "On defense, you can switch between players before the snap.",
         "Your man tackles and defends passes by himself when he is in position. "
-            + "Press R, or Y on a controller, to dive at the runner or go for the ball.",
+            + $"Press {Hint.CapsOf("R")}, or Y on a controller, to dive at the runner or go for the ball.",
         "In Franchise Mode, you can check all-time stat leaders in the Orvo Hall of Records.",
         "In Franchise Mode, you can choose between an American conference/division league setup or a European-style "
             + "tier system.",
@@ -22,9 +22,10 @@ public sealed partial class LoadingScreenManager : Window {
         "Approximately one hundred and four coffee cakes were eaten during the development of Orvo Football. "
             + "Don't be jealous.",
         "A field goal is 17 yards longer than the distance to the goal line: 10 for the end zone, and 7 for the snap.",
-        "On offense, scroll the mouse wheel up to dive, or press Q or E to juke. "
+        $"On offense, scroll the mouse wheel up to dive, or press {Hint.CapsOf("Q")} or {Hint.CapsOf("E")} to juke. "
             + "On a controller, X dives and the bumpers juke.",
-        "On offense, press R to spin, or F to slide. On a controller, B spins and the left trigger slides.",
+        $"On offense, press {Hint.CapsOf("R")} to spin, or {Hint.CapsOf("F")} to slide. "
+            + "On a controller, B spins and the left trigger slides.",
     ];
 
     protected override int Layer => 1;
@@ -58,7 +59,7 @@ public sealed partial class LoadingScreenManager : Window {
         world.StopRoutines();
 
         ResetLoadingBar();
-        tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
+        tip_Txt.Text = Tips[world.Dice.Int(0, Tips.Count)];
         ShowWindow();
         if (!world.HasScene(sceneToLoad)) {
             // Opens the menu instead. Without a new scene, nothing would hide the loading screen.

@@ -316,7 +316,7 @@ public sealed class TitleScreenTests : IDisposable {
         game.RunFor(1);
         Look();
         Assert.True(game.RunUntil(Loader.IsVisible, 5));
-        foreach (string tip in LoadingScreenManager.tips) {
+        foreach (string tip in LoadingScreenManager.Tips) {
             Loader.tip_Txt.Text = tip;
             Look();
         }
