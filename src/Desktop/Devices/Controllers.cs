@@ -3,7 +3,10 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Up to four controllers: the first is device 1.</summary>
+/// <summary>
+/// Up to four controllers: the first is device 1. While another program has the focus they are at rest, since the
+/// system reports to the game what is meant for that program.
+/// </summary>
 sealed class Controllers(Input input) {
     const int MostControllers = 4;
 
@@ -35,7 +38,7 @@ sealed class Controllers(Input input) {
 
     void Read(int pad) {
         for (int i = 0; i < Buttons.Length; i++) {
-            bool isDown = Raylib.IsGamepadButtonDown(pad, Buttons[i]);
+            bool isDown = Raylib.IsWindowFocused() && Raylib.IsGamepadButtonDown(pad, Buttons[i]);
             if (isDown == held[pad, i]) continue;
             held[pad, i] = isDown;
             if (isDown) input.Press(pad + 1, i);
@@ -61,5 +64,8 @@ sealed class Controllers(Input input) {
             : stick / radius * Math.Min(1, (radius - deadRadius) / (fullRadius - deadRadius));
     }
 
-    static float AxisOf(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);
+    static float AxisOf(int pad, GamepadAxis axis) {
+        if (Raylib.IsWindowFocused()) return Raylib.GetGamepadAxisMovement(pad, axis);
+        return axis is GamepadAxis.LeftTrigger or GamepadAxis.RightTrigger ? -1 : 0;
+    }
 }

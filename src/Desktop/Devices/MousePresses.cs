@@ -1,158 +1,96 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Counts presses of the left, right and middle mouse button as the system reports them: no press is too short for it.
+/// Counts presses of the left, right and middle mouse button in the game's window as the system reports them: no press
+/// is too short for it.
 /// </summary>
 sealed unsafe partial class MousePresses : IDisposable {
     const int Left = 0, Right = 1, Middle = 2;
 
-    readonly nint screen;
-    readonly int extension;
-    readonly uint[] countedBefore = new uint[3];
+    /// <summary>Presses of each button since the last call of <see cref="Count"/>.</summary>
+    readonly int[] newPresses = new int[3];
+    readonly WindowMessages messages;
 
     internal MousePresses() {
-        if (OperatingSystem.IsLinux()) (screen, extension) = Listen();
-        else Count(new int[3]);
+        if (OperatingSystem.IsLinux()) ListenOnLinux();
+        messages = new(CountOnWindows);
+        // On macOS, the first count has all presses since the system started.
+        Count(new int[3]);
     }
 
-    /// <summary>Adds the presses since the last call, wherever on the screen they were.</summary>
+    /// <summary>Adds the presses since the last call.</summary>
     internal void Count(int[] presses) {
-        if (screen != 0) CountOnLinux(presses);
-        else if (OperatingSystem.IsWindows()) CountOnWindows(presses);
-        else if (OperatingSystem.IsMacOS()) CountOnMac(presses);
+        if (OperatingSystem.IsMacOS()) CountOnMac();
+        for (int i = 0; i < newPresses.Length; i++) presses[i] += newPresses[i];
+        Array.Clear(newPresses);
     }
 
     public void Dispose() {
-        if (screen != 0) XCloseDisplay(screen);
+        messages.Dispose();
+        if (reader is null) return;
+        XESetWireToEvent(screen, ButtonPress, libraryReader);
+        GC.KeepAlive(reader);
     }
 
-    // ---- Linux: presses as the device reports them, which every program may hear
+    // ---- Linux: presses on their way from the X server to the library
 
-    const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1;
+    const int ButtonPress = 4;
 
-    [StructLayout(LayoutKind.Sequential)]
-    struct EventMask {
-        internal int Device, Length;
-        internal byte* Mask;
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate int Reader(nint screen, nint to, byte* sent);
+
+    nint screen, libraryReader;
+    /// <summary>
+    /// Turns what the X server has sent into an event. It must not be collected before <see cref="Dispose"/> has
+    /// restored the library's reader.
+    /// </summary>
+    Reader? reader;
+
+    void ListenOnLinux() {
+        screen = glXGetCurrentDisplay();
+        if (screen == 0) return;
+        reader = ReadPress;
+        libraryReader = XESetWireToEvent(screen, ButtonPress, Marshal.GetFunctionPointerForDelegate(reader));
     }
 
-    /// <summary>An event of an extension of the X server. Its data is fetched and freed separately.</summary>
-    [StructLayout(LayoutKind.Sequential, Size = 192)]
-    struct Event {
-        internal int Type;
-        internal nuint Serial;
-        internal int IsSent;
-        internal nint Screen;
-        internal int Extension, Kind;
-        internal uint Cookie;
-        internal RawPress* Data;
+    int ReadPress(nint from, nint to, byte* sent) {
+        // The second byte is the button. The wheel has buttons, too, from 4 on.
+        if (sent[1] == 1) newPresses[Left]++;
+        else if (sent[1] == 2) newPresses[Middle]++;
+        else if (sent[1] == 3) newPresses[Right]++;
+        return ((delegate* unmanaged[Cdecl]<nint, nint, byte*, int>)libraryReader)(from, to, sent);
     }
 
-    [StructLayout(LayoutKind.Sequential)]
-    struct RawPress {
-        internal int Type;
-        internal nuint Serial;
-        internal int IsSent;
-        internal nint Screen;
-        internal int Extension, Kind;
-        internal nuint Time;
-        internal int Device, Source, Button;
+    [LibraryImport("libGL.so.1")]
+    private static partial nint glXGetCurrentDisplay();
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XESetWireToEvent(nint screen, int kind, nint reader);
+
+    // ---- Windows: messages to the window
+
+    const uint LeftDown = 0x201, RightDown = 0x204, MiddleDown = 0x207;
+
+    void CountOnWindows(uint message, nint _) {
+        if (message == LeftDown) newPresses[Left]++;
+        else if (message == RightDown) newPresses[Right]++;
+        else if (message == MiddleDown) newPresses[Middle]++;
     }
 
-    static (nint Screen, int Extension) Listen() {
-        nint screen = XOpenDisplay(null);
-        if (screen == 0) return default;
-        int major = 2, minor = 2;
-        if (XQueryExtension(screen, "XInputExtension", out int extension, out _, out _) == 0
-            || XIQueryVersion(screen, ref major, ref minor) != 0) {
-            XCloseDisplay(screen);
-            return default;
-        }
-        uint wanted = 1 << RawButtonPress;
-        var mask = new EventMask { Device = AllMasterDevices, Length = sizeof(uint), Mask = (byte*)&wanted };
-        XISelectEvents(screen, XDefaultRootWindow(screen), &mask, 1);
-        XFlush(screen);
-        return (screen, extension);
-    }
-
-    void CountOnLinux(int[] presses) {
-        while (XPending(screen) > 0) {
-            Event e;
-            XNextEvent(screen, &e);
-            if (e.Type != GenericEvent || e.Extension != extension || XGetEventData(screen, &e) == 0) continue;
-            // The system reports the wheel as buttons, too.
-            int button = e.Kind == RawButtonPress ? e.Data->Button : 0;
-            if (button == 1) presses[Left]++;
-            else if (button == 2) presses[Middle]++;
-            else if (button == 3) presses[Right]++;
-            XFreeEventData(screen, &e);
-        }
-    }
-
-    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint XOpenDisplay(string? name);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XCloseDisplay(nint screen);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XDefaultRootWindow(nint screen);
-
-    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int XQueryExtension(nint screen, string name, out int extension, out int events,
-        out int errors);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XFlush(nint screen);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XPending(nint screen);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XNextEvent(nint screen, Event* e);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XGetEventData(nint screen, Event* e);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial void XFreeEventData(nint screen, Event* e);
-
-    [LibraryImport("libXi.so.6")]
-    private static partial int XIQueryVersion(nint screen, ref int major, ref int minor);
-
-    [LibraryImport("libXi.so.6")]
-    private static partial int XISelectEvents(nint screen, nint window, EventMask* masks, int count);
-
-    // ---- Windows: whether a button went down since the last call
-
-    const int ButtonsAreSwapped = 23;
-
-    static void CountOnWindows(int[] presses) {
-        bool isSwapped = GetSystemMetrics(ButtonsAreSwapped) != 0;
-        const int leftKey = 1, rightKey = 2, middleKey = 4;
-        if (WentDown(leftKey)) presses[isSwapped ? Right : Left]++;
-        if (WentDown(rightKey)) presses[isSwapped ? Left : Right]++;
-        if (WentDown(middleKey)) presses[Middle]++;
-
-        static bool WentDown(int key) => (GetAsyncKeyState(key) & 1) != 0;
-    }
-
-    [LibraryImport("user32")]
-    private static partial short GetAsyncKeyState(int key);
-
-    [LibraryImport("user32")]
-    private static partial int GetSystemMetrics(int which);
-
-    // ---- macOS: how many presses there have been since the system started
+    // ---- macOS: how many presses there have been since the system started, wherever on the screen
 
     static readonly uint[] ButtonDownEvents = [1, 3, 25];
 
-    void CountOnMac(int[] presses) {
+    readonly uint[] countedBefore = new uint[3];
+
+    void CountOnMac() {
+        bool isInWindow = Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
         for (int i = 0; i < ButtonDownEvents.Length; i++) {
             uint total = CGEventSourceCounterForEventType(0, ButtonDownEvents[i]);
-            presses[i] += (int)(total - countedBefore[i]);
+            if (isInWindow) newPresses[i] += (int)(total - countedBefore[i]);
             countedBefore[i] = total;
         }
     }
