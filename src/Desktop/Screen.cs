@@ -26,6 +26,7 @@ static partial class Screen {
 
     /// <summary>Opens the game's window. Where OpenGL 3.3 is missing the program ends here, and says so.</summary>
     internal static unsafe void OpenWindow(int width, int height) {
+        if (Missing() is { } missing) throw new InvalidOperationException(missing);
         Raylib.SetTraceLogCallback(&ReadMessage);
         Raylib.InitWindow(width, height, Title);
         Raylib.SetTraceLogCallback(null);

@@ -85,7 +85,7 @@ public class PlayerDrawingTests {
         internal HiddenWindow() {
             Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
             Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
-            Raylib.InitWindow(320, 320, "men");
+            Screen.OpenWindow(320, 320);
         }
 
         public void Dispose() {
