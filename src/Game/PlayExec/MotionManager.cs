@@ -116,14 +116,19 @@ public sealed partial class MotionManager : Component {
         DownAndDistanceMarker.instance.Show();
     }
 
-    /// <summary>Cancels the choice: nobody goes in motion.</summary>
-    public void Deactivate() {
-        // Cancels a choice that would begin in the next frame, too.
+    /// <summary>Ends the choice at once, even if it would only begin in the next frame.</summary>
+    public void EndSelection() {
         StopRoutines();
         allowControllerInput = true;
+        if (!isSelectingPlayer && !isSelectingMotionPosition) return;
+        SetIsSelectingPlayer_Immediate(false);
+        SetIsSelectingMotionPositionImmediate(false);
+    }
+
+    /// <summary>Cancels the choice: nobody goes in motion.</summary>
+    public void Deactivate() {
+        EndSelection();
         selectedPlayer = null;
-        if (isSelectingPlayer) SetIsSelectingPlayer_Immediate(false);
-        if (isSelectingMotionPosition) SetIsSelectingMotionPositionImmediate(false);
     }
 
     public bool IsSelectingPlayer() => isSelectingPlayer;

@@ -47,6 +47,18 @@ public partial class GUI_PrePlayWindow {
         if (openAdjustments == 0) MatchManager.instance.AllowSnap(framesUntilSnap);
     }
 
+    /// <summary>The way back from a view, which begins in the next frame.</summary>
+    Routine? returning;
+
+    /// <summary>
+    /// Leaves a view one frame later, so that the press that ends it doesn't count in the home view, too. If another
+    /// view opens first, that one stays.
+    /// </summary>
+    Routine Return(Action leave) {
+        returning?.Stop();
+        return returning = RunNextFrame(leave);
+    }
+
     // ---- the play on the grass, while it is changed and a moment longer
 
     /// <summary>Shows the play, but not in a two-player match: the opponent would read it.</summary>
@@ -76,7 +88,6 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Cancels an unfinished change when the panel closes: for a flag, a timeout or another play.</summary>
     void CancelAdjustment() {
-        ResumeMatch();
         if (!isAdjusting) return;
         if (IsOnOffense()) {
             Hub.hotRouteManager.Deactivate();
@@ -102,10 +113,9 @@ public partial class GUI_PrePlayWindow {
     public void EndHotRouteSelection() => EndHotRoute(hasChanged: true);
     public Routine ContinueEndHotRouteSelection() => EndHotRoute(hasChanged: false);
 
-    Routine EndHotRoute(bool hasChanged) => RunNextFrame(() => {
+    Routine EndHotRoute(bool hasChanged) => Return(() => {
         if (!isAdjusting) return;
-        Hub.hotRouteManager.SetIsSelectingReceiver(false);
-        Hub.hotRouteManager.SetIsSelectingHotRoute(false);
+        Hub.hotRouteManager.Deactivate();
         EndAdjustment(framesUntilSnap: 50);
         ShowHomeWindow();
         if (hasChanged) ShowChangedPlay();
@@ -125,15 +135,15 @@ public partial class GUI_PrePlayWindow {
     public void SelectFarMotionLeft() => Hub.motionManager.SendPlayerFarLeft();
     public void SelectFarMotionRight() => Hub.motionManager.SendPlayerFarRight();
 
-    public void EndMotionSelection() {
+    public Routine EndMotionSelection() => Return(() => {
+        if (!isAdjusting) return;
         var motion = Hub.motionManager;
-        motion.SetIsSelectingPlayer(false);
-        motion.SetIsSelectingMotionPosition(false);
+        motion.EndSelection();
         motion.OnMotionControlsClosed();
         EndAdjustment(framesUntilSnap: 50);
         ShowHomeWindow();
         if (motion.selectedPlayer is { isInMotion: true }) ShowChangedPlay();
-    }
+    });
 
     // ---- shifts
 
@@ -178,7 +188,7 @@ public partial class GUI_PrePlayWindow {
     public void EndDefensiveHotRouteSelection() => EndDefensiveHotRoute(hasChanged: true);
     public Routine EndDefensiveHotRouteCoroutine() => EndDefensiveHotRoute(hasChanged: false);
 
-    Routine EndDefensiveHotRoute(bool hasChanged) => RunNextFrame(() => {
+    Routine EndDefensiveHotRoute(bool hasChanged) => Return(() => {
         if (!isAdjusting) return;
         Hub.defensiveHotRoutes.Deactivate();
         EndAdjustment(framesUntilSnap: 100);
@@ -213,17 +223,9 @@ public partial class GUI_PrePlayWindow {
         StrategyView.ApplyCurrentStrategy();
         MatchManager.instance.SpendHold();
         ShowHomeWindow();
-        ResumeMatch();
     }
 
-    void LeaveTeamStrategy() {
-        ResumeMatch();
-        ShowHomeWindowCoroutine();
-    }
-
-    void ResumeMatch() => World.Current.Clock.Resume(this);
-
-    public Routine ShowHomeWindowCoroutine() => RunNextFrame(() => {
+    public Routine ShowHomeWindowCoroutine() => Return(() => {
         if (IsVisible() && Game.IsPlayInactive) ShowHomeWindow();
     });
 }

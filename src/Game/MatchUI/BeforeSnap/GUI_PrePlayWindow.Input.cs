@@ -215,7 +215,7 @@ public partial class GUI_PrePlayWindow {
             || Users.Action2WasPressed(UserIndex)
             || Users.KeyWentDown(UserIndex, Keys.Space);
         if (isAccepted) AcceptNewTeamStrategy();
-        else if (WasCancelled) LeaveTeamStrategy();
+        else if (WasCancelled) ShowHomeWindowCoroutine();
     }
 
     /// <summary>Does what the word in the title bar says: hides or shows the panel, or leaves the open view.</summary>
@@ -224,7 +224,7 @@ public partial class GUI_PrePlayWindow {
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();
         else if (IsMotionReceiverSelectControlVisible() || IsMotionControlVisible()) EndMotionSelection();
         else if (IsShiftControlVisible()) LeaveShifts();
-        else if (IsTeamStrategyVisible()) LeaveTeamStrategy();
+        else if (IsTeamStrategyVisible()) ShowHomeWindowCoroutine();
         else EndDefensiveHotRouteCoroutine();
     }
 }
