@@ -8,9 +8,10 @@ public abstract class Control {
     /// <summary>Whether the element itself reacts to the pointer, or only the elements in it.</summary>
     internal virtual bool TakesPointer => true;
     /// <summary>
-    /// The element to focus when the user puts the mouse away after the pointer has left this one; null to stay here.
+    /// The element that gets the focus instead when the user comes back from elsewhere, or puts the mouse away; null for
+    /// this one.
     /// </summary>
-    internal virtual Element? AfterPointer => null;
+    internal virtual Element? FocusOnReturn => null;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
     internal virtual bool Hurries => false;
 

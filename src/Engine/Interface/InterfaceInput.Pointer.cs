@@ -81,7 +81,7 @@ public sealed partial class InterfaceInput {
     void LeaveWithPointer() {
         if (Focus is { IsPointerOnly: true }) {
             FocusAtOnce(null);
-        } else if (heldElement is null && Focus?.Control?.AfterPointer is { } place) {
+        } else if (heldElement is null && Focus?.Control?.FocusOnReturn is { } place) {
             focusAfterMouse = place;
             FocusAtOnce(null);
         }

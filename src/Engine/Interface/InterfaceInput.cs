@@ -273,7 +273,10 @@ public sealed partial class InterfaceInput {
             return;
         }
         if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(direction) == true) return;
-        if (Neighbors.Next(Focus, direction) is { } next) MoveFocusTo(next);
+        if (Neighbors.Next(Focus, direction) is not { } next) return;
+        bool isInSameList = next.Parent == Focus.Parent;
+        if (!isInSameList && next.Control?.FocusOnReturn is { } picked && picked.FindObstacle() is null) next = picked;
+        MoveFocusTo(next);
     }
 
     /// <param name="from">The device that the direction comes from.</param>

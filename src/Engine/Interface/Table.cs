@@ -326,7 +326,7 @@ public abstract class Table : Control {
     /// </summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
-        internal override Element? AfterPointer => table.RowPicked is null ? null : table.RowToFocus;
+        internal override Element? FocusOnReturn => table.RowPicked is null ? null : table.RowToFocus;
 
         internal override bool Steer(Vector2 direction) {
             if (direction.X != 0) {

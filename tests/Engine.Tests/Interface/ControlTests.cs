@@ -233,6 +233,29 @@ public class ControlTests {
         Assert.Null(world.Focus);
     }
 
+    /// <summary>The nearest row is another one, and going there would pick it.</summary>
+    [Fact]
+    public void ArrowKeysLeadFromTheButtonBesideAListBackToThePickedRow() {
+        Table<int> table = null!;
+        int picked = -1;
+        using var world = Sheets.Open(ui => {
+            ui.Table(out table, 600, 40, 10, [new("Player", 0, i => $"Player {i}") { Sort = () => { } }]).At(48, 100);
+            ui.Button(out _, "Send him", () => { }).At(700, 300);
+        });
+        table.RowPicked = i => picked = i;
+        table.Show([.. Enumerable.Range(0, 30)]);
+        world.Focus = table.Rows[2];
+        world.Tap(0, Keys.Right);
+        Assert.Equal("Send him", world.Focus!.Text);
+        world.Tap(0, Keys.Left);
+        Assert.Equal((2, table.Rows[2]), (picked, world.Focus));
+        // From the titles, the focus goes to the first row as before.
+        for (int i = 0; i < 3; i++) world.Tap(0, Keys.Up);
+        Assert.Equal("Player", world.Focus!.Text);
+        world.Tap(0, Keys.Down);
+        Assert.Equal(table.Rows[0], world.Focus);
+    }
+
     /// <summary>Rows that the pointer crosses on its way to the button beside the list must not be selected.</summary>
     [Fact]
     public void AClickedRowStaysSelectedWhileThePointerCrossesOtherRows() {
