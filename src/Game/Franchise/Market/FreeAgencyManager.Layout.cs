@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class FreeAgencyManager {
-    const int TeamBoxes = 4, BestAttributesShown = 4;
+    const int BestAttributesShown = 4;
     const float CardWidth = 368, InnerWidth = 328;
 
     internal Element offer_Btn, offerContract_Btn;
@@ -12,7 +12,7 @@ public partial class FreeAgencyManager {
     PlayerHead activePlayerHead;
     RatingSheet ratings;
     readonly RatingBar[] bestAttributes = new RatingBar[BestAttributesShown];
-    readonly (Element Logo, Element Name)[] teams = new (Element, Element)[TeamBoxes];
+    readonly (Element Box, Element Logo, Element Name)[] teams = new (Element, Element, Element)[TeamsNamed];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Free agency");
@@ -40,15 +40,15 @@ public partial class FreeAgencyManager {
     void BuildContract(Layout part) {
         part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 168);
         part.Row(row => {
-            for (int i = 0; i < TeamBoxes; i++) {
+            for (int i = 0; i < TeamsNamed; i++) {
                 Element logo = null!;
                 Element name = null!;
-                row.Row(place => {
+                var box = row.Row(place => {
                     place.Picture(out logo, null).Sized(28, 28);
                     place.Text(out name, "", "h18");
                 }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f)))
                     .High(34).Share();
-                teams[i] = (logo, name);
+                teams[i] = (box, logo, name);
             }
         }).Gap(8).At(20, 189).Sized(InnerWidth, 34);
         part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 227).Sized(InnerWidth, 36);

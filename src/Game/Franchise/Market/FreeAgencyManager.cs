@@ -61,12 +61,12 @@ public sealed partial class FreeAgencyManager : HubWindow {
         result.Clear();
         ratings.Show(player);
         interestedTeams = FindInterestedTeams(player);
-        for (int i = 0; i < TeamBoxes; i++) {
-            var team = i < Math.Min(interestedTeams.Count, TeamsNamed) ? interestedTeams[i] : null;
-            var (logo, name) = teams[i];
-            logo.Picture = team?.GetTinyLogo();
-            logo.IsShown = team is not null;
-            name.Text = team?.GetAbbreviation() ?? "";
+        for (int i = 0; i < TeamsNamed; i++) {
+            var (box, logo, name) = teams[i];
+            box.IsShown = i < interestedTeams.Count;
+            if (!box.IsShown) continue;
+            logo.Picture = interestedTeams[i].GetTinyLogo();
+            name.Text = interestedTeams[i].GetAbbreviation();
         }
         rivals_Txt.Text = interestedTeams.Count switch {
             0 => "No other team wants him.",

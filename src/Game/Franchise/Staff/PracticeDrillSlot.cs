@@ -15,8 +15,9 @@ sealed class PracticeDrillSlot {
         value_Txt.At(size.X - 96, 34).Sized(80, 40).Styled("t28");
         var row = new Layout(Row);
         row.Symbol(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
-        row.Text(Common.EnumToString($"{drill}"), "t18").At(76, 12);
-        row.Text(PositionsDevelopedBy(drill), "t15").Colored(Theme.Dim).At(size.X - 116, 14).Wide(100)
+        var name = row.Text(Common.EnumToString($"{drill}"), "t18").At(76, 12);
+        float free = name.Position.X + name.TextWidth + 12;
+        row.Text(PositionsDevelopedBy(drill), "t15").Colored(Theme.Dim).At(free, 14).Wide(size.X - 16 - free)
             .Aligned(Align.End);
         row.Pips(out points, PracticeStrategyManager.MaxDrillValue, 36, 14).Gap(5).Colored(Theme.Blue).At(80, 48);
     }
@@ -29,7 +30,7 @@ sealed class PracticeDrillSlot {
             position => PlayerProgressionManager.GainsBy(position, drill));
         var gaining = positions[true];
         var others = positions[false];
-        if (!gaining.Any()) return "COACHES";
+        if (!gaining.Any()) return "NO PLAYERS, ONLY BADGES";
         if (!others.Any()) return "EVERYBODY";
         return gaining.Count() > others.Count()
             ? $"ALL BUT {string.Join(' ', others)}"
