@@ -644,6 +644,42 @@ public sealed class WindowTests : IDisposable {
         }
     }
 
+    /// <summary>Otherwise the system would kill it later, before it has saved.</summary>
+    [Fact]
+    public void AShutdownEndsAMinimizedGame() {
+        const int terminate = 15;
+        using var window = Open(size: small);
+        GiveFocus(window);
+        nint display = XOpenDisplay(null);
+        _ = XGetInputFocus(display, out nint handle, out _);
+        using var ended = new ManualResetEventSlim();
+        bool wasMinimized = false, isInTime = false;
+        var system = new Thread(() => {
+            Minimize(true);
+            wasMinimized = SpinWait.SpinUntil(() => Raylib.IsWindowMinimized(), 20_000);
+            Thread.Sleep(500);
+            _ = kill(Environment.ProcessId, terminate);
+            isInTime = ended.Wait(TimeSpan.FromSeconds(20));
+            // Wakes a window that would wait for its user.
+            Minimize(false);
+        });
+        system.Start();
+        window.Run();
+        ended.Set();
+        system.Join();
+        _ = XCloseDisplay(display);
+        Assert.Equal((true, true), (wasMinimized, isInTime));
+
+        // There is no window manager here, so the test sets the state that one would set.
+        void Minimize(bool isMinimized) {
+            const int bitsPerNumber = 32, replace = 0;
+            nint state = XInternAtom(display, "WM_STATE", false);
+            nint[] values = [isMinimized ? 3 : 1, 0];
+            _ = XChangeProperty(display, handle, state, state, bitsPerNumber, replace, values, values.Length);
+            _ = XSync(display, false);
+        }
+    }
+
     [DllImport("libc.so.6")] static extern int kill(int process, int signal);
 
     /// <summary>Asks the window with the focus to close, as a click on its close button does.</summary>
@@ -675,6 +711,9 @@ public sealed class WindowTests : IDisposable {
     [DllImport("libX11.so.6")] static extern int XMapRaised(nint display, nint window);
     [DllImport("libX11.so.6")] static extern int XDestroyWindow(nint display, nint window);
     [DllImport("libX11.so.6")] static extern int XSync(nint display, bool discards);
+    [DllImport("libX11.so.6")]
+    static extern int XChangeProperty(nint display, nint window, nint property, nint type, int format, int mode,
+        nint[] values, int count);
     [DllImport("libX11.so.6")] static extern int XSetInputFocus(nint display, nint window, int revert, nint time);
 
     [Theory]
