@@ -57,7 +57,10 @@ sealed class WindowState {
             display.Resolution = chosenSize = size = ActualSize;
         } else if (HasNewScreen()) {
             display.WindowSizes = OfferedSizes(screenSize.Width, screenSize.Height);
-            if (isFullScreen) FillNewScreen();
+            if (isFullScreen) {
+                display.Resolution = screenSize;
+                TakeSize();
+            }
         } else if (!isFullScreen && display.Resolution != size) {
             if (display.Resolution != chosenSize) {
                 chosenSize = display.Resolution;
@@ -69,9 +72,15 @@ sealed class WindowState {
 
     void SwitchFullScreen() {
         isFullScreen = !isFullScreen;
-        // Leaving full screen brings back the window's old size, unless the user has chosen another one in full screen.
-        if (isFullScreen) sizeInWindow = display.Resolution;
-        else if (display.Resolution == size) display.Resolution = sizeInWindow;
+        if (isFullScreen) {
+            sizeInWindow = display.Resolution;
+        } else {
+            // The window gets its old size back, unless the user has chosen another one in full screen.
+            if (display.Resolution == size) display.Resolution = sizeInWindow;
+            // The screen may have become smaller since then.
+            if (display.Resolution.Width > screenSize.Width || display.Resolution.Height > screenSize.Height)
+                display.SetLargestResolution();
+        }
         Raylib.ToggleBorderlessWindowed();
         // The library would keep the window above all others.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
@@ -83,17 +92,11 @@ sealed class WindowState {
     bool HasNewScreen() {
         if (Raylib.GetTime() - lookedAt < SecondsBetweenLooks) return false;
         lookedAt = Raylib.GetTime();
-        if (ScreenSize == screenSize) return false;
-        screenSize = ScreenSize;
+        var now = ScreenSize;
+        // While a monitor is being changed, there may be none.
+        if (now == screenSize || now.Width == 0) return false;
+        screenSize = now;
         return true;
-    }
-
-    void FillNewScreen() {
-        display.Resolution = screenSize;
-        TakeSize();
-        // Afterwards, the window must fit there, too.
-        if (sizeInWindow.Width > screenSize.Width || sizeInWindow.Height > screenSize.Height)
-            sizeInWindow = display.WindowSizes[^1];
     }
 
     void TakeSize() {
