@@ -60,11 +60,16 @@ public sealed partial class DepthChart {
         Lineups[lineup].Base != BaseFormation.Special_Teams
         || Array.Exists(StarterSpots, starter => starter.Lineup == lineup && starter.Spot == spot);
 
+    /// <summary>The man who starts there once everybody is back. A negative number if he has left the team.</summary>
+    int OwnerOf(StartingPosition place) {
+        var (lineup, spot, _) = StarterSpots[(int)place];
+        return (ownPlaces ?? allFormations)[lineup][spot];
+    }
+
     /// <summary>Whether he starts there only until another man is back.</summary>
     public bool IsStandIn(int slot, StartingPosition place) {
         if (place == StartingPosition.None) return false;
-        var (lineup, spot, _) = StarterSpots[(int)place];
-        return ownPlaces is null ? IsKeptForInjured(place) : ownPlaces[lineup][spot] != slot;
+        return ownPlaces is null ? IsKeptForInjured(place) : OwnerOf(place) != slot;
     }
 
     /// <summary>

@@ -12,6 +12,8 @@ public sealed class Injury(
     /// Whether the player was standing in for a man hurt earlier. He gets the place back only while that man is out.
     /// </summary>
     public bool isStandIn;
+    /// <summary>Whether the player joined the team while he was hurt. Once he has healed, he may start.</summary>
+    public bool isNewcomer;
     public string recoveryTimeframe = recoveryTimeframe;
     public int weeksToRecover = weeksToRecover, playsToRecover = playsToRecover;
     public int weeksRemaining = weeksToRecover, playsRemaining = playsToRecover;

@@ -218,6 +218,30 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(before, chart.GetPlaybookFormations());
     }
 
+    [Theory, InlineData(80, true), InlineData(95, false)]
+    public void AHurtStarterGetsHisPlaceBackFromANewcomerOnlyIfHeIsBetter(int newcomersRating, bool isStarterBetter) {
+        var team = DataTeam.Make(new Dice(9));
+        var chart = team.TeamDepthChart;
+        int starter = chart.GetStartingQBIndex();
+        for (int slot = 0; slot < 53; slot++)
+            if (team.GetPlayer(slot)!.PlayerPosition == Position.QB)
+                team.SetPlayer(slot, DataTeam.Rated(Position.QB, slot == starter ? 90 : 60));
+        var injury = team.GetPlayer(starter)!.CurrentInjury = Hurt();
+        injury.startingPosition = StartingPosition.QB;
+        chart.SubInNextPlayerOnDepthChartForThisStarter(starter);
+
+        const int newcomer = 52;
+        chart.ReplaceForGood(newcomer);
+        team.SetPlayer(newcomer, DataTeam.Rated(Position.QB, newcomersRating));
+        chart.ArrangeNewcomer(newcomer);
+        Assert.Equal(newcomer, chart.GetStartingQBIndex());
+
+        team.GetPlayer(starter)!.CurrentInjury = null;
+        chart.ReturnFromInjury(starter, injury);
+        chart.ReturnToOwnPlaces();
+        Assert.Equal(isStarterBetter ? starter : newcomer, chart.GetStartingQBIndex());
+    }
+
     /// <summary>Until the newcomer came, the fourth receiver had moved up, and the fifth had taken his place.</summary>
     [Fact]
     public void TheNewcomerTakesATradedStartersPlaceAndNobodyElseMoves() {

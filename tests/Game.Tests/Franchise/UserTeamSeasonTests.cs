@@ -172,6 +172,25 @@ public sealed class UserTeamSeasonTests {
         Assert.Equal((seasons + 1, 1234), (man.CareerStats!.Count, man.CareerStats[^1].Tackles));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void AStarWhoWasHurtWhenHeJoinedTheTeamStartsOnceHeHasHealed(bool isUsersTeam) {
+        using var game = FranchiseWorld.At("week 9");
+        int other = League.TeamIndexMasterList.First(index => index != Team.TeamIndex);
+        var team = isUsersTeam ? Team : Franchise.GetTeamData(other);
+        var chart = team.TeamDepthChart;
+        int reserve = Enumerable.Range(0, 53)
+            .First(slot => chart.GetStartingPosition_Generic(slot) == Position.None);
+        chart.ReplaceForGood(reserve);
+        team.MainRoster.RemovePlayerFromRoster(reserve);
+        var star = DataTeam.Rated(Position.QB, 99);
+        star.CurrentInjury = new(InjuryType.Hamstring, "", StartingPosition.None, "", 1, 1);
+        if (isUsersTeam) Franchise.SignNewPlayerForUser(star);
+        else Franchise.AddNewPlayerToCompRoster(team, star);
+        Assert.NotSame(star, chart.GetStartingQB());
+        Franchise.UpdateInjuries(false);
+        Assert.Same(star, chart.GetStartingQB());
+    }
+
     [Theory]
     [InlineData(true, 1, 10, false, 87_500_000)]
     [InlineData(true, 2, 4, true, 152_500_000)]

@@ -7,12 +7,18 @@ public partial class FranchiseManager {
     public void UpdateInjuries(bool clearAllInjuries) {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
+            var chart = team.TeamDepthChart;
+            bool hasHealed = false;
             foreach (var player in team.MainRoster.GetPlayers()) {
                 if (player?.CurrentInjury is not { } injury || !Heal(injury, weeksWhenAllHeal: 0)) continue;
                 player.CurrentInjury = null;
-                team.TeamDepthChart.ReturnFromInjury(player.IndexOnTeam, injury);
+                hasHealed = true;
+                if (!chart.ReturnFromInjury(player.IndexOnTeam, injury) && injury.isNewcomer)
+                    chart.ArrangeNewcomer(player.IndexOnTeam);
             }
-            team.TeamDepthChart.ReturnToOwnPlaces();
+            chart.ReturnToOwnPlaces();
+            // Since a man was hurt, his team may have signed a better one, or the user may have edited one.
+            if (hasHealed && team != userTeamData) chart.SetBestStartersForAllPositions();
             foreach (var player in team.PracticeSquad.GetPlayers())
                 if (player?.CurrentInjury is { } injury && Heal(injury, weeksWhenAllHeal: 1))
                     player.CurrentInjury = null;
