@@ -22,6 +22,8 @@ public sealed partial class TeamData {
             teamFile = teamFile?.CopyOver(sound) ?? sound;
         });
 
+        RenewAbbreviation();
+
         float[]?[] colors = [primaryColor, secondaryColor, alternateColor];
         bool hasAllColorsOrNone = colors.All(IsColor) || colors.All(color => color is null);
         Ensure(hasAllColorsOrNone, "colors", RestoreColorsToDefault);
@@ -74,6 +76,15 @@ public sealed partial class TeamData {
         if (mended.Count == 0) return;
         World.Current.Log.Warning(
             $"The file of team {TeamIndex} had faults, which were mended: {string.Join(", ", mended)}");
+    }
+
+    /// <summary>
+    /// Winnipeg was once called "WIN", which read like a result. Saved teams still have that name.
+    /// </summary>
+    internal void RenewAbbreviation() {
+        const int winnipeg = 35;
+        if (TeamIndex == winnipeg && GetCity() == "WINNIPEG" && GetAbbreviation() == "WIN")
+            teamFile.SetAbbreviation("WPG");
     }
 
     /// <summary>Returns how many players had impossible values.</summary>

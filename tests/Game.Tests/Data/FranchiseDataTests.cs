@@ -30,6 +30,24 @@ public sealed class FranchiseDataTests : IDisposable {
         Assert.Equal((-5, 999_000_000), (franchise.availableFunds, franchise.GetAvailableFunds()));
     }
 
+    [Theory, InlineData("WINNIPEG", "WPG"), InlineData("WINDSOR", "WIN")]
+    public void OlderFilesNoLongerCallWinnipegWin(string city, string expected) {
+        var edited = ReadOld();
+        edited.Mend();
+        var ofCareer = ReadOld();
+        var career = new SGD_FranchiseData("");
+        career.SaveTeamData(ofCareer, ofCareer.TeamIndex);
+        career.Mend();
+        Assert.Equal((expected, expected), (edited.GetAbbreviation(), ofCareer.GetAbbreviation()));
+
+        TeamData ReadOld() {
+            var team = new TeamData(35);
+            team.SetCity(city);
+            team.teamFile.SetAbbreviation("WIN");
+            return team;
+        }
+    }
+
     /// <summary>Also checks that teams are sorted by city.</summary>
     [Fact]
     public void RatingsSavedFromLastYearStayTheSameWhenAPlayerImproves() {

@@ -58,8 +58,9 @@ public sealed partial class SGD_FranchiseData {
         ];
     }
 
-    /// <summary>Adds facilities and drills that the game did not have yet when the franchise was saved.</summary>
+    /// <summary>Adds what the game did not have yet when the franchise was saved, such as facilities and drills.</summary>
     internal override void Mend() {
+        foreach (var team in teamsInFranchise.Values) team.RenewAbbreviation();
         Array.Resize(ref facilitiesConditions, Enum.GetValues<FacilityItem>().Length);
         Array.Resize(ref practiceStrategy_Current, Enum.GetValues<PracticeDrills>().Length);
         Array.Resize(ref practiceStrategy_Total, practiceStrategy_Current.Length);
