@@ -8,8 +8,8 @@ public abstract class Control {
     /// <summary>Whether the element itself reacts to the pointer, or only the elements in it.</summary>
     internal virtual bool TakesPointer => true;
     /// <summary>
-    /// The element that gets the focus instead when the user comes back from elsewhere, or puts the mouse away; null for
-    /// this one.
+    /// The element that gets the focus instead when the user comes back from elsewhere, or puts the mouse away. Null
+    /// for this one.
     /// </summary>
     internal virtual Element? FocusOnReturn => null;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
