@@ -159,7 +159,11 @@ sealed class Critic : Component {
     public void LookAtEnd() {
         bool isSettled = Game.PET_IsTouchdown || MatchManager.instance.turnover || whistle.Left == 0;
         if (isSettled || snap.Quarter is not (2 or 4) || called is not (Call.Run or Call.Pass)) return;
-        if (now.IsKickEnough || snap.Quarter == 2 && now.CanKick) Note("Runs out of time in range", whistle);
+        // After a long pass into range, there may be no time to line up.
+        const int secondsToLineUp = 14;
+        bool hadTimeToKick = snap.CanKick || whistle.Left > secondsToLineUp;
+        if (hadTimeToKick && (now.IsKickEnough || snap.Quarter == 2 && now.CanKick))
+            Note("Runs out of time in range", whistle);
         else if (snap is { Quarter: 4, Behind: > 0 and <= 8 }
             && whistle is { IsRunning: true, Left: > 3 }
             && now.Own > 0) {

@@ -204,13 +204,14 @@ public partial class MatchManager : Component {
             && !Sides.Offense.IsCalledByUser) {
             secondsToKeep = 0;
         }
-        bool skipsTime = !isLate && left > int.Max(secondsToKeep, fewestSecondsToSnap)
+        bool skipsTime = !isLate
+                && left > int.Max(secondsToKeep, fewestSecondsToSnap)
+                && !playManager.IsComputerHurrying
             || playersManager.IsClockHastened;
         if (isClockRunning
             && skipsTime
             && gameLength - TimeManager.GetGameClockTimer() >= 3
-            && IsSnapAllowed
-            && !playManager.IsComputerHurrying) {
+            && IsSnapAllowed) {
             passed = skippedSecondsPerStep;
             TimeManager.AddToGameClock(skippedSecondsPerStep);
         }

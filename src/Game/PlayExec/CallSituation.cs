@@ -54,10 +54,15 @@ readonly struct CallSituation {
         ToGoal <= 5 && !IsFourthDown && !IsClockRunning && OwnTimeouts > 0 && Seconds > Game.LongestLastPlaySeconds;
     public bool IsFourthDown => Down == 4;
     /// <summary>
-    /// Whether a field goal should come as late in the half as possible, so that the others have no time to answer. A
-    /// team that needs more points after it can't wait.
+    /// Whether a field goal should come as late as possible, so that the others have no time to answer. A team that
+    /// needs more points after it can't wait.
     /// </summary>
-    public static bool CanKickLate(int quarter, int lead) => quarter == 2 || quarter >= 4 && lead >= -3;
+    public static bool CanKickLate(int quarter, int lead) => quarter switch {
+        2 => true,
+        4 => lead >= -3,
+        5 => lead is < 0 and >= -3,
+        _ => false,
+    };
     /// <summary>Whether the two-minute warning is still to come in this half. It will stop the clock.</summary>
     public bool IsWarningAhead =>
         Quarter is 2 or 4 && Seconds > 120 && MatchManager.gameSettings.TwoMinuteWarningEnabled;

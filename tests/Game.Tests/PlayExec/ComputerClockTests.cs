@@ -25,7 +25,7 @@ public sealed class ComputerClockTests {
     /// <summary>The clock runs, so the computer keeps its timeouts, and kicks at the last moment.</summary>
     [Theory]
     [InlineData(4, 18, 0, 1), InlineData(4, 22, 0, 1), InlineData(4, 40, 0, 3), InlineData(4, 40, 3, 3)]
-    [InlineData(2, 40, 0, 3)]
+    [InlineData(2, 40, 0, 3), InlineData(5, 40, 3, 3)]
     public void AFieldGoalLeavesNoTimeForAnAnswer(int quarter, int left, int deficit, int down) {
         using var scenario = new Scenario(quarter: quarter, seconds: 100, away: deficit, down: down, spot: 75);
         Sides.Defense.Timeouts = 0;
@@ -33,6 +33,19 @@ public sealed class ComputerClockTests {
         scenario.RunToSnap();
         Assert.True(Game.IsFG);
         Assert.Equal(3, Sides.Offense.Timeouts);
+        Assert.InRange(TimeManager.GetTotalSecondsRemaining(), 2, 4);
+    }
+
+    [Fact]
+    public void AViewerCanSkipTheWaitBeforeTheLastFieldGoal() {
+        using var scenario = new Scenario(quarter: 2, seconds: 100, down: 3, spot: 75);
+        EndPlay(scenario, left: 40, yards: 1);
+        double from = scenario.World.Clock.GameTime;
+        Assert.True(scenario.World.RunUntil(() => {
+            Scenario.Men.HastenSnap();
+            return Scenario.Play.playActive;
+        }, 60));
+        Assert.InRange(scenario.World.Clock.GameTime - from, 3, 20);
         Assert.InRange(TimeManager.GetTotalSecondsRemaining(), 2, 4);
     }
 
