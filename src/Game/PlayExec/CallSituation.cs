@@ -28,7 +28,7 @@ readonly struct CallSituation {
     /// </summary>
     int SecondsToHurry => Quarter switch {
         2 when IsPastMidfield => 60,
-        4 when Deficit == 0 && IsPastMidfield => CanKick ? SecondsForRunAndKick : 60,
+        >= 4 when Deficit == 0 && IsPastMidfield => CanKick ? SecondsForRunAndKick : 60,
         >= 4 when Deficit > 0 => Deficit >= PlayManager.TwoScores ? 240 : CanKick && Deficit <= 3 ? 60 : 120,
         _ => 0,
     };
@@ -57,12 +57,7 @@ readonly struct CallSituation {
     /// Whether a field goal should come as late as possible, so that the others have no time to answer. A team that
     /// needs more points after it can't wait.
     /// </summary>
-    public static bool CanKickLate(int quarter, int lead) => quarter switch {
-        2 => true,
-        4 => lead >= -3,
-        5 => lead is < 0 and >= -3,
-        _ => false,
-    };
+    public static bool CanKickLate(int quarter, int lead) => quarter == 2 || quarter >= 4 && lead >= -3;
     /// <summary>Whether the two-minute warning is still to come in this half. It will stop the clock.</summary>
     public bool IsWarningAhead =>
         Quarter is 2 or 4 && Seconds > 120 && MatchManager.gameSettings.TwoMinuteWarningEnabled;

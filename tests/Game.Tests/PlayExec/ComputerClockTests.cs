@@ -25,7 +25,7 @@ public sealed class ComputerClockTests {
     /// <summary>The clock runs, so the computer keeps its timeouts, and kicks at the last moment.</summary>
     [Theory]
     [InlineData(4, 18, 0, 1), InlineData(4, 22, 0, 1), InlineData(4, 40, 0, 3), InlineData(4, 40, 3, 3)]
-    [InlineData(2, 40, 0, 3), InlineData(5, 40, 3, 3)]
+    [InlineData(2, 40, 0, 3), InlineData(5, 40, 3, 3), InlineData(5, 40, 0, 3), InlineData(5, 22, 0, 3)]
     public void AFieldGoalLeavesNoTimeForAnAnswer(int quarter, int left, int deficit, int down) {
         using var scenario = new Scenario(quarter: quarter, seconds: 100, away: deficit, down: down, spot: 75);
         Sides.Defense.Timeouts = 0;
