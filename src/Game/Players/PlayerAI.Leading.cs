@@ -7,9 +7,11 @@ public partial class PlayerAI {
     PlayerAI? ledRunner;
 
     /// <summary>
-    /// At the snap of a run, picks the lead blockers: pulling linemen, and backs who don't stand behind the runner.
+    /// At the snap of a run, picks the lead blockers: pulling linemen, and backs who don't stand behind the runner,
+    /// unless a misdirection sends them to the other side.
     /// </summary>
     static void FindLeadBlockers() {
+        var play = PlayManager.instance.savedOffPlay;
         var offense = Game.OffensivePlayers;
         var runner = Game.IsDesignedQBRun ? Game.OffensiveQB : Game.HandoffTarget;
         float behind = runner.trans.Position.Z - FieldManager.ONE_YARD_FORWARD;
@@ -18,6 +20,7 @@ public partial class PlayerAI {
             bool isBackInFront = man.formationPosition is Position.RB or Position.FB
                 && FieldManager.FurtherDownfield(man.trans.Position.Z, behind);
             if (!isBackInFront && !man.IsPullingLineman()) continue;
+            if (play.IsDecoy(man.indexInFormation)) continue;
             man.ledRunner = runner;
             man.Set(hash.leadsBool, true);
         }

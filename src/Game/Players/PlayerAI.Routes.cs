@@ -26,7 +26,8 @@ public partial class PlayerAI {
         isDiving = false;
         isSliding = false;
         playRouteData = routeData;
-        SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
+        SetPlayerRoutePath(playStartPosition.X,
+            forceFlipRoute: PlayManager.instance.savedOffPlay.LeadsAgainstAssignment(indexInFormation));
         anim.SetInteger(hash.blockTypeInt, (int)offensiveAssignment);
         Set(hash.controlledByUser, false);
         SetAllowPivot(offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass);

@@ -58,6 +58,33 @@ public sealed class PlayDataOff : PlayData {
     public int GetHandoffTarget() =>
         playTypeSpecific == PlayTypeSpecific.PlayAction ? playActionTargetIndex : targetPlayerIndex;
 
+    /// <summary>Whether this man blocks away from the run, so that the defense looks for it there.</summary>
+    public bool IsDecoy(int slot) =>
+        playConcept is PlayConcept.Misdirection or PlayConcept.Misdirection_With_Pulling_OL && IsSentAwayFromRun(slot);
+
+    /// <summary>
+    /// Whether a back in front of the runner leads the run, although his assignment points to the other side. Some
+    /// plays share their assignments with formations in which he stands elsewhere.
+    /// </summary>
+    public bool LeadsAgainstAssignment(int slot) =>
+        playType == PlayType.Run
+        && formation.positions[slot] is Position.RB or Position.FB
+        && GetAssignmentType(slot) == (int)OffensiveAssignment.BlockNearBallHolder
+        && formation.zLocations[slot] > formation.zLocations[targetPlayerIndex]
+        && IsSentAwayFromRun(slot)
+        && !IsDecoy(slot);
+
+    bool IsSentAwayFromRun(int slot) {
+        float runnersWay = runnerHoleOffset == 0 ? WayAside(targetPlayerIndex) : runnerHoleOffset;
+        return WayAside(slot) * runnersWay < 0;
+    }
+
+    /// <summary>Yards to the right at which this man's path ends, counted from his spot.</summary>
+    float WayAside(int slot) {
+        float towardBall = routes[slot].Points is [.., var end] ? end.xPos : 0;
+        return formation.xLocations[slot] > 0 ? -towardBall : towardBall;
+    }
+
     /// <summary>
     /// The drop for the current spot: backed up against his own goal line, a passer takes only three steps.
     /// </summary>

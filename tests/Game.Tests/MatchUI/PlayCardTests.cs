@@ -59,13 +59,11 @@ public sealed class PlayCardTests {
         const float mostYardsToStop = 2.5f;
         const int lastStep = 175;
         int compared = 0;
-        foreach (int number in PlaysWithAllLevelRoutes()) {
+        var seen = new HashSet<RouteData>();
+        foreach (int number in Numbers(play => play.playType == PlayType.Pass
+            && play.routes.Count(route => StaysLevel(route) && seen.Add(route)) > 0)) {
             using var scenario = new Scenario();
-            var (formation, index) = ListedIn(Plays.self.playbook_AllOffPlays).ElementAt(number);
-            var play = (PlayDataOff)formation.GetPlay(index)!;
-            Card.DrawPlay(formation, index);
-            scenario.Call(play);
-            Assert.True(scenario.RunToSnap());
+            var play = DrawAndSnap(scenario, number);
             var deepest = new float[11];
             scenario.World.RunUntil(() => {
                 Scenario.Men.throwStarted = true;
@@ -94,15 +92,57 @@ public sealed class PlayCardTests {
         && route.Points is [.., { zPos: > 0 } turn, var end]
         && end.zPos <= turn.zPos + 1;
 
-    /// <summary>Numbers of plays in the book that together contain each such route.</summary>
-    static List<int> PlaysWithAllLevelRoutes() {
+    /// <summary>
+    /// Fullbacks lead most runs, and on a misdirection some block on the other side. Either way, they go where their
+    /// card shows it.
+    /// </summary>
+    [Fact]
+    public void FullbacksBlockOnTheSideToWhichTheirCardSendsThem() {
+        const int lastStep = 60;
+        const float leastYards = 0.5f;
+        int compared = 0;
+        var seen = new HashSet<(string, BaseFormation)>();
+        foreach (int number in Numbers(play => play.playType == PlayType.Run
+            && play.runnerHoleOffset != 0
+            && play.formation.positions[Slots.LastReceiver] == Position.FB
+            && play.targetPlayerIndex == Slots.Back
+            && seen.Add((play.playName, play.formation.baseFormation)))) {
+            using var scenario = new Scenario();
+            var play = DrawAndSnap(scenario, number);
+            var back = LastReceiver;
+            if (back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder) continue;
+            var drawn = Card.routeGraphics[back.indexInFormation].points;
+            int side = MathF.Sign(drawn[^1].X - drawn[0].X);
+            float onGrass = RightOf(back.GetNextPointInPath()) - RightOf(back.playStartPosition);
+            Assert.True(onGrass * side > 0, $"{play.formation} {play.playName}: {onGrass} yards on the grass");
+            float farthest = 0;
+            scenario.World.RunUntil(() => {
+                float aside = RightOf(back.trans.Position) - RightOf(back.playStartPosition);
+                farthest = MathF.Max(farthest, aside * side);
+                return Scenario.Match.playTimer >= lastStep;
+            }, 3);
+            Assert.True(farthest > leastYards, $"{play.formation} {play.playName}: {farthest} yards");
+            compared++;
+        }
+        Assert.True(compared > 20, $"{compared}");
+    }
+
+    /// <summary>Numbers of the plays in the book for which <paramref name="isMeant"/> is true.</summary>
+    static List<int> Numbers(Func<PlayDataOff, bool> isMeant) {
         using var scenario = new Scenario();
-        var seen = new HashSet<RouteData>();
         return [.. ListedIn(Plays.self.playbook_AllOffPlays)
             .Select((listed, number) => (Play: listed.Formation.GetPlay(listed.Index), number))
-            .Where(listed => listed.Play is PlayDataOff { playType: PlayType.Pass } play
-                && play.routes.Count(route => StaysLevel(route) && seen.Add(route)) > 0)
+            .Where(listed => listed.Play is PlayDataOff play && isMeant(play))
             .Select(listed => listed.number)];
+    }
+
+    static PlayDataOff DrawAndSnap(Scenario scenario, int number) {
+        var (formation, index) = ListedIn(Plays.self.playbook_AllOffPlays).ElementAt(number);
+        var play = (PlayDataOff)formation.GetPlay(index)!;
+        Card.DrawPlay(formation, index);
+        scenario.Call(play);
+        Assert.True(scenario.RunToSnap());
+        return play;
     }
 
     /// <summary>Deep safeties are drawn lower, or there would be no room for them.</summary>

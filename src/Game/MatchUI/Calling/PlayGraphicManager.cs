@@ -102,6 +102,7 @@ public sealed partial class PlayGraphicManager {
         man.UnFlip();
         if (playDataOff is { } offensive) {
             man.DrawRoute(data);
+            if (offensive.LeadsAgainstAssignment(slot)) man.TurnToOtherSide();
             bool isOnRoute = code == (int)OffensiveAssignment.PassRoute
                 && offensive.playType is PlayType.Run or PlayType.Pass;
             if (isOnRoute && offensive.playType == PlayType.Pass)

@@ -50,6 +50,10 @@ public sealed class RouteGraphic {
         }
     }
 
+    public void TurnToOtherSide() {
+        for (int i = 1; i < points.Count; i++) points[i] = points[i] with { X = 2 * position.X - points[i].X };
+    }
+
     /// <summary>
     /// Moves the turns of a pass route to the depth at which the man will run them. What follows a turn moves along.
     /// </summary>
