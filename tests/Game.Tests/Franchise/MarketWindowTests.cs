@@ -98,6 +98,21 @@ public class MarketWindowTests {
         Assert.False(Franchise.saveOnExitNeeded);
     }
 
+    /// <summary>An empty box would look like a logo that failed to load.</summary>
+    [Theory, InlineData(1, 0), InlineData(99, FreeAgencyManager.TeamsNamed)]
+    public void FreeAgencyHasABoxOnlyForEachTeamThatItNames(int rating, int boxes) {
+        using var game = FranchiseWorld.Start(tiers: true);
+        foreach (var passer in FreeAgencyManager.FindPlayersAt(Position.QB))
+            passer.ThrowAccuracy = passer.ThrowPower = passer.Awareness = rating;
+        var window = Franchise.freeAgencyManager;
+        window.ShowWindow();
+        game.RunFor(0.5);
+        window.ShowContractSection();
+        game.RunFor(0.5);
+        Assert.Equal(boxes, window.teams.Count(team => team.Box.IsShown));
+        Assert.Empty(TextFaults.Find(game.Screen));
+    }
+
     [Fact]
     public void ThePlayerContractsWindowSignsAndReleasesPlayers() {
         using var game = FranchiseWorld.Start(tiers: false);

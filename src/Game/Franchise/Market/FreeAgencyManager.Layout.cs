@@ -12,7 +12,7 @@ public partial class FreeAgencyManager {
     PlayerHead activePlayerHead;
     RatingSheet ratings;
     readonly RatingBar[] bestAttributes = new RatingBar[BestAttributesShown];
-    readonly (Element Box, Element Logo, Element Name)[] teams = new (Element, Element, Element)[TeamsNamed];
+    internal readonly (Element Box, Element Logo, Element Name)[] teams = new (Element, Element, Element)[TeamsNamed];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Free agency");
@@ -51,7 +51,7 @@ public partial class FreeAgencyManager {
                 teams[i] = (box, logo, name);
             }
         }).Gap(8).At(20, 189).Sized(InnerWidth, 34);
-        part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 227).Sized(InnerWidth, 36);
+        part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).Sized(InnerWidth, 36);
         part.Place(new(20, 268), new(InnerWidth, 190),
             panel => offerPanel = new(panel, rowHeight: 60, mostYears: 7, MessageSeconds, OfferByKeys, "h32"));
         offerPanel.Message.Styled("s13");

@@ -68,7 +68,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
             logo.Picture = interestedTeams[i].GetTinyLogo();
             name.Text = interestedTeams[i].GetAbbreviation();
         }
-        rivals_Txt.Text = interestedTeams.Count switch {
+        // Without teams, the text takes their place.
+        rivals_Txt.At(20, interestedTeams.Count > 0 ? 227 : 193).Text = interestedTeams.Count switch {
             0 => "No other team wants him.",
             1 => "1 team wants him.\nOffer too little, and he may sign elsewhere.",
             var count => $"{count} teams want him.\nOffer too little, and he may sign elsewhere.",
