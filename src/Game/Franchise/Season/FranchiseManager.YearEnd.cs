@@ -18,7 +18,7 @@ public partial class FranchiseManager {
             }
             chart.ReturnToOwnPlaces();
             // Since a man was hurt, his team may have signed a better one, or the user may have edited one.
-            if (hasHealed && team != userTeamData) chart.SetBestStartersForAllPositions();
+            if (hasHealed && index != franchiseData.UserTeamIndex) chart.SetBestStartersForAllPositions();
             foreach (var player in team.PracticeSquad.GetPlayers())
                 if (player?.CurrentInjury is { } injury && Heal(injury, weeksWhenAllHeal: 1))
                     player.CurrentInjury = null;
