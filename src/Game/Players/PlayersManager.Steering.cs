@@ -101,10 +101,13 @@ public partial class PlayersManager {
             : RunnerAction.None;
     }
 
-    // Called in each step, before the computer's men move.
-    public void MovePlayer1() => Steer(Player.One);
-    public void MovePlayer2() {
-        if (Game.Is2PMatch) Steer(Player.Two);
+    /// <summary>
+    /// Called in each step, before the computer's men move. If a runner sidesteps in the step in which his tackler gets
+    /// to him, the offense's user comes first, whoever he is.
+    /// </summary>
+    public void MoveUsersMen() {
+        foreach (var side in (ReadOnlySpan<Side>)[Sides.Offense, Sides.Defense])
+            if (side.IsUser || Game.Is2PMatch) Steer(side.Player);
     }
 
     void Steer(Player user) {
