@@ -63,14 +63,14 @@ public sealed class PlayDataOff : PlayData {
         playConcept is PlayConcept.Misdirection or PlayConcept.Misdirection_With_Pulling_OL && IsSentAwayFromRun(slot);
 
     /// <summary>
-    /// Whether a back in front of the runner leads the run, although his assignment points to the other side. Some
-    /// plays share their assignments with formations in which he stands elsewhere.
+    /// Whether a back beside or in front of the runner leads the run, although his assignment points to the other side.
+    /// Some plays share their assignments with formations in which he stands elsewhere.
     /// </summary>
     public bool LeadsAgainstAssignment(int slot) =>
         playType == PlayType.Run
         && formation.positions[slot] is Position.RB or Position.FB
         && GetAssignmentType(slot) == (int)OffensiveAssignment.BlockNearBallHolder
-        && formation.zLocations[slot] > formation.zLocations[targetPlayerIndex]
+        && formation.zLocations[slot] > formation.zLocations[targetPlayerIndex] - 1
         && IsSentAwayFromRun(slot)
         && !IsDecoy(slot);
 

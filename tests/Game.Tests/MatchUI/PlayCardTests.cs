@@ -104,15 +104,15 @@ public sealed class PlayCardTests {
         var seen = new HashSet<(string, BaseFormation)>();
         foreach (int number in Numbers(play => play.playType == PlayType.Run
             && play.runnerHoleOffset != 0
-            && play.formation.positions[Slots.LastReceiver] == Position.FB
+            && play.formation.positions.Contains(Position.FB)
             && play.targetPlayerIndex == Slots.Back
             && seen.Add((play.playName, play.formation.baseFormation)))) {
             using var scenario = new Scenario();
             var play = DrawAndSnap(scenario, number);
-            var back = LastReceiver;
-            if (back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder) continue;
+            var back = Game.OffensivePlayers[play.formation.positions.IndexOf(Position.FB)];
             var drawn = Card.routeGraphics[back.indexInFormation].points;
-            int side = MathF.Sign(drawn[^1].X - drawn[0].X);
+            int side = MathF.Sign(MathF.Round(drawn[^1].X - drawn[0].X));
+            if (side == 0 || back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder) continue;
             float onGrass = RightOf(back.GetNextPointInPath()) - RightOf(back.playStartPosition);
             Assert.True(onGrass * side > 0, $"{play.formation} {play.playName}: {onGrass} yards on the grass");
             float farthest = 0;
