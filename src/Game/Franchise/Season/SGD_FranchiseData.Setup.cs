@@ -58,7 +58,7 @@ public sealed partial class SGD_FranchiseData {
         ];
     }
 
-    /// <summary>Adds what the game did not have yet when the franchise was saved, such as facilities and drills.</summary>
+    /// <summary>Adds facilities, drills and names that are newer than the saved franchise.</summary>
     internal override void Mend() {
         foreach (var team in teamsInFranchise.Values) team.RenewAbbreviation();
         Array.Resize(ref facilitiesConditions, Enum.GetValues<FacilityItem>().Length);
