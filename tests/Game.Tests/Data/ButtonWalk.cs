@@ -73,6 +73,7 @@ static class ButtonWalk {
         string[] atStop = [];
         string scene = "";
         byte[] saved = [];
+        (string Name, string Left)[] ofMatch = [];
 
         internal (List<Press> Presses, string[] Windows) Go() {
             try {
@@ -86,7 +87,7 @@ static class ButtonWalk {
         void Visit(Stop stop) {
             atStop = [];
             if (game is null || !Return(stop)) Open(stop);
-            saved = Save();
+            Remember();
             if (stop.Path.Length == 0 && stop.Buttons.Length == 0) presses.Add(new(stop.From, [], [], atStop));
             foreach (string button in stop.Buttons) {
                 Do(button);
@@ -102,7 +103,7 @@ static class ButtonWalk {
                     if (lost.Count > 0) presses.Add(new(stop.From, [.. path, Press.Back], lost, []));
                 } else {
                     Open(stop);
-                    saved = Save();
+                    Remember();
                 }
             }
         }
@@ -136,12 +137,26 @@ static class ButtonWalk {
             return false;
         }
 
-        static byte[] Save() => SavedValues.WriteUsersOwn(OwnGame.Team);
+        void Remember() {
+            saved = SavedValues.WriteUsersOwn(OwnGame.Team);
+            ofMatch = [.. FindValuesOfMatch()];
+        }
+
+        /// <summary>What a look at a window could cost. While the match goes on, its clock runs anyway.</summary>
+        static IEnumerable<(string Name, string Left)> FindValuesOfMatch() {
+            if (GUIManager.instance is null) yield break;
+            yield return ("match.timeouts", $"{Sides.User.Timeouts} and {Sides.Other.Timeouts}");
+            if (World.Current.Clock.IsPaused)
+                yield return ("match.seconds", $"{TimeManager.GetTotalSecondsRemaining()}");
+        }
 
         SortedDictionary<string, string> TakeChanges() {
-            byte[] now = Save();
-            var changes = SavedValues.Compare(saved, now);
-            saved = now;
+            byte[] old = saved;
+            var oldOfMatch = ofMatch;
+            Remember();
+            var changes = SavedValues.Compare(old, saved);
+            foreach (var (before, now) in oldOfMatch.Zip(ofMatch))
+                if (before != now) changes.Add(now.Name, $"{before.Left} -> {now.Left}");
             return changes;
         }
 

@@ -24,6 +24,7 @@ public class EveryButtonTests {
         ("PracticeStrategyManager: *", "career.practiceStrategy_Current"),
         ("ScoutingManager: spendPoint_Btn", "career.scoutingPointsAvailable"),
         ("DraftManager/startDraft_CG: *", "career.draftStarted"),
+        ("GUI_PauseWindow: callTimeout_Btn", "match.timeouts"),
     ];
 
     const string Money = "career.availableFunds, career.financialData_*";
@@ -140,8 +141,10 @@ public class EveryButtonTests {
             RepeatedWindow = nameof(FranchiseTabsManager)
         };
 
+    /// <summary>On each page of the pause menu, the same keys do something else.</summary>
     static IEnumerable<ButtonWalk.Start> Matches() =>
-        FromViews([.. Views.All.Keys.Where(view => view.StartsWith("Match"))]);
+        FromViews([.. Views.All.Keys.Where(view => view.StartsWith("Match"))])
+            .Select(start => start with { RepeatedWindow = nameof(GUI_PauseWindow) });
 
     static IEnumerable<ButtonWalk.Start> FromViews(params string[] views) =>
         views.Select(view => new ButtonWalk.Start(view, () => OwnGame.OpenView(view)));
