@@ -408,8 +408,9 @@ public sealed class ScenarioTests {
     /// <summary>The next play can be called before every man has come to rest.</summary>
     [Fact]
     public void AtSlowGameSpeedTheBallIsSnappedEvenIfThePlayIsCalledEarly() {
-        using var scenario = new Scenario(set: () => PersistentData.instance.SetTimeScale(0.3f));
+        using var scenario = new Scenario();
         scenario.End(PlayEndType.Tackle, yards: 3);
+        PersistentData.instance.SetTimeScale(0.3f);
         scenario.RunToCleanUp();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Match.AllowSnap(0);

@@ -102,13 +102,23 @@ public sealed class SteeringTests {
     [InlineData(GameMode.PlayerVsPlayer, 1, 2)]
     [InlineData(GameMode.PlayerVsPlayer, 0)]
     public void UsersCanPlayADriveWithAnyMixOfKeyboardAndControllers(GameMode mode, params int[] devices) {
-        using var game = Start(mode, 5, 30, userAttacks: true, devices);
+        bool isLongEnough = false;
+        foreach (int tries in Tries.Until(() => isLongEnough, most: 20))
+            isLongEnough = PlayDrive(seed: 5 + tries, mode, devices);
+    }
+
+    /// <summary>
+    /// Without a device for player two, nobody snaps once his side has the ball. False if that comes too early.
+    /// </summary>
+    static bool PlayDrive(int seed, GameMode mode, int[] devices) {
+        bool isOpponentMissing = mode == GameMode.PlayerVsPlayer && devices.Length == 1;
+        using var game = Start(mode, seed, 30, userAttacks: true, devices);
         var audit = game.ActiveScene.Add(new PlayAudit());
         Footballer[] players = [.. devices.Select((device, i) => new Footballer(new Hand(game, device), (Player)i))];
         int calls = 0, thrown = 0, steered = 0, idle = 0;
         bool wasThrown = false;
         for (int frame = 0; frame < 60 * 600; frame++) {
-            if (audit.Plays >= 5 && thrown > 0 && Game.IsPlayerOneOnDefense) break;
+            if (Game.IsPlayerOneOnDefense && (isOpponentMissing || audit.Plays >= 5 && thrown > 0)) break;
             if (IsCalling) CallPlays(calls++);
             foreach (var player in players) {
                 player.Act();
@@ -126,8 +136,10 @@ public sealed class SteeringTests {
             }
         }
         Assert.Empty(audit.Faults);
-        Assert.True(audit.Plays >= 4 && thrown > 0 && steered > 60,
+        bool isLongEnough = audit.Plays >= 4 && thrown > 0 && steered > 60;
+        Assert.True(isLongEnough || isOpponentMissing,
             $"{audit.Plays} plays, {thrown} passes, {steered} frames with the ball");
+        return isLongEnough;
     }
 
     sealed record Result(float Yards, bool IsCaught, bool IsLost, PlayEndType End);

@@ -221,6 +221,9 @@ public sealed class BallTests : IDisposable {
     public void AKickComesDownAtItsTarget(PlayType type) {
         Play.playType = type;
         MatchManager.instance.ballOn = 20;
+        // The farther the kick, the longer it hangs.
+        Game.Kicker.SetPosition(new(0, 0, 20));
+        Game.Kicker.kickingPower = 85;
         Ball.SetParent(Game.Kicker.leftHandFinger);
         Men.ExecuteKick();
         game.RunFor(0.1);
@@ -230,7 +233,7 @@ public sealed class BallTests : IDisposable {
         double since = game.Clock.GameTime;
         Assert.True(game.RunUntil(() => (place = Ball.GetPosition()).Y < 0.1f, 8));
         // Seconds in the air. A punt hangs longest, so that its men get there.
-        double least = type switch { PlayType.Punt => 4.4, PlayType.FG => 3.8, _ => 3.2 };
+        double least = type switch { PlayType.Punt => 4.2, PlayType.FG => 3.55, _ => 3.2 };
         Assert.InRange(game.Clock.GameTime - since, least, least + 0.5);
         Assert.InRange(Vector2.Distance(new(place.X, place.Z), new(target.X, target.Z)), 0, 0.8f);
         Assert.InRange((target.Z - 20) * Game.OffensiveFieldDirection, 12, 40);

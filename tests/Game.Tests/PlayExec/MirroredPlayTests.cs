@@ -6,10 +6,11 @@ namespace OrvoFootball.Tests;
 /// </summary>
 public sealed class MirroredPlayTests {
     /// <summary>
-    /// Number of moments compared. All are before first contact: after it, the smallest rounding changes the play.
+    /// Number of moments compared. All are before first contact, and before the defense reads a run after almost a
+    /// second: then the smallest rounding changes the play.
     /// </summary>
     const int MomentsCompared = 4;
-    const float SecondsBetween = 0.33f;
+    const float SecondsBetween = 0.3f;
 
     /// <summary>One call for each kind of play.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {

@@ -127,13 +127,13 @@ public sealed class BlockingTests {
         Men.ballHolderScript = Put(runner, 0, ahead - 4);
         Put(tackler, 0, ahead - 3, 180);
         PlayerAI.brokenTacklesThisPlay = 2;
-        // Stops the runner where they meet: otherwise he may push the tackler back, past the blocker.
-        tackler.hitPower = 1000;
         tackler.BeginTackleSequence();
+        // Some runners push the tackler back. So the blocker is compared with where the runner was.
+        float place = AheadOf(runner.trans.Position);
         float past = 0;
         foreach (int _ in Tries.Until(() => Game.IsPlayInactive, most: 3600)) {
             scenario.World.Frame();
-            past = MathF.Max(past, AheadOf(runner.trans.Position) - AheadOf(blocker.trans.Position));
+            past = MathF.Max(past, place - AheadOf(blocker.trans.Position));
         }
         Assert.True(past < 0.1f, $"{past} yards past him");
     }
