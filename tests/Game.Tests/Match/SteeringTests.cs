@@ -206,6 +206,8 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => CanSnap, 60));
         hand.Snap();
         Assert.True(game.RunUntil(() => match.playTimer > 60 && men.ballHolderScript == Game.OffensiveQB, 5));
+        // Nobody may tackle the passer while he aims.
+        foreach (var man in Game.DefensivePlayers) man.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE));
         var spot = men.ballHolderScript!.trans.Position
             + new Vector3(4, 0, 18 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
         int up = CameraMovement.instance.GetCameraDirection();
