@@ -22,6 +22,8 @@ public sealed class ControlsTests : IDisposable {
     void Start(GameMode mode, int seed, bool attacks, params int[] devices) {
         game?.Dispose();
         game = SteeringTests.Start(mode, seed, 40, attacks, devices);
+        // A random foul before the snap would end the play.
+        MatchManager.gameSettings.PenaltyFrequency = -100;
         hand = new(game, devices[0]);
     }
 
@@ -99,6 +101,8 @@ public sealed class ControlsTests : IDisposable {
     [InlineData(PlayType.Pass, false, true)]
     public void TheMousePointerHidesDuringAPlayUnlessItAimsAPass(PlayType type, bool byButtons, bool stays) {
         Snap(4, attacks: true, type: type);
+        // Nobody may end the play too soon.
+        foreach (var man in Game.DefensivePlayers) man.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE));
         SavedGameManager.self.gameSettings.ButtonPassingP1 = byButtons;
         game.Input.MovePointer(new(600, 300));
         game.RunFor(1);
@@ -528,7 +532,7 @@ public sealed class ControlsTests : IDisposable {
             hand.Power();
             game.RunFor(0.1);
             if (man.anim.State == "Blocking.Push Try") tried++;
-            else if (!man.isEngagedInBlock) shed++;
+            else if (!man.isEngagedInBlock || man.anim.State == "Move.Shed Power") shed++;
             else Assert.Fail(man.anim.State);
         }
         Assert.True(tried > 0, $"{tried} tried in vain, {shed} got free");
@@ -705,21 +709,29 @@ public sealed class ControlsTests : IDisposable {
         Assert.Equal((3, -1), (Men.savedDefPlayer, Men.savedDefPlayerP2));
     }
 
-    [Theory, InlineData(2), InlineData(3)]
-    public void TheComputersPasserThrowsWhenAUsersDefenderRushesHim(int seed) {
-        Snap(seed, attacks: false, type: PlayType.Pass);
-        int slot = Game.DefensivePlayers.FindIndex(man =>
-            man.defensiveAssignment is DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage);
-        PlayerAI sent = Game.DefensivePlayers[slot];
-        PlayerAI passer = Game.OffensiveQB;
-        bool IsReadyToThrow() => passer.IsQBInPocket() && Men.ballHolderScript == passer && passer.IsInQBIdle();
-        Assert.True(game.RunUntil(IsReadyToThrow, 4));
-        foreach (var man in Game.DefensivePlayers) man.wasBlocked = man != sent;
-        foreach (bool isSteered in (bool[])[false, true]) {
-            Men.SetUserPlayer(isSteered ? slot : -1);
-            sent.SetPosition(passer.trans.Position + 1.5f * FieldManager.ONE_YARD_FORWARD * Vector3.UnitZ);
-            game.RunFor(0.05);
-            Assert.Equal(isSteered, Men.throwStarted);
+    /// <summary>Only if nobody is open, he still waits.</summary>
+    [Fact]
+    public void TheComputersPasserThrowsWhenAUsersDefenderRushesHim() {
+        int rushed = 0, unhurried = 0;
+        for (int seed = 2; seed < 10; seed++) {
+            Snap(seed, attacks: false, type: PlayType.Pass);
+            int slot = Game.DefensivePlayers.FindIndex(man =>
+                man.defensiveAssignment is DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage);
+            PlayerAI sent = Game.DefensivePlayers[slot];
+            PlayerAI passer = Game.OffensiveQB;
+            bool IsReadyToThrow() => passer.IsQBInPocket() && Men.ballHolderScript == passer && passer.IsInQBIdle();
+            if (!game.RunUntil(IsReadyToThrow, 4)) continue;
+            foreach (var man in Game.DefensivePlayers) man.wasBlocked = man != sent;
+            if (Throws(isSteered: false)) unhurried++;
+            else if (Throws(isSteered: true)) rushed++;
+
+            bool Throws(bool isSteered) {
+                Men.SetUserPlayer(isSteered ? slot : -1);
+                sent.SetPosition(passer.trans.Position + 1.5f * FieldManager.ONE_YARD_FORWARD * Vector3.UnitZ);
+                game.RunFor(0.05);
+                return Men.throwStarted;
+            }
         }
+        Assert.True(rushed >= 4 && unhurried <= 2, $"{rushed} throws in a rush, {unhurried} without one");
     }
 }

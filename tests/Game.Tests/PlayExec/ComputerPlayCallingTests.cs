@@ -296,7 +296,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
     public void ATeamThatIsFarAheadRunsMore() => InEachDirection(() => {
         double Runs(int quarter, int deficit) {
             Set(quarter, seconds: 700, deficit);
-            return CallMany(400).Average(call => call.playType == PlayType.Run ? 1.0 : 0);
+            return CallMany(1600).Average(call => call.playType == PlayType.Run ? 1.0 : 0);
         }
         double usual = Runs(3, deficit: 0);
         Assert.InRange(Runs(3, deficit: -16), usual - 0.12, usual + 0.12);
