@@ -53,6 +53,9 @@ public class EveryButtonTests {
         // Escape leads to the main menu, where the team is as it was before its career.
         ("FranchiseTabsManager: key Escape", "team.*"),
         ("GUI_PauseWindow/confirmQuit_CG: yes_Btn", Season),
+        // Once a match is over, these leave it, and its stats go.
+        ("GUI_PauseWindow: resumeGame_Btn|GUI_PauseWindow: key Enter|GUI_PauseWindow: key Tab",
+            "team.*CurrentGameStats, *.Fatigue, *.OnUserTeam"),
         ("GUI_DepthChartWindow: row, last", Rosters),
         ("GUI_DepthChartWindow: sendToPracticeSquad_Btn", Rosters),
         ("GUI_DepthChartWindow: key r", Rosters),
