@@ -104,7 +104,8 @@ public sealed class UserTeamSeasonTests {
         static Dictionary<string, string> Grades(TeamData team) =>
             team.MainRoster.GetPlayers().OfType<PlayerData>().ToDictionary(man => man.FullName, RatingsOf);
         var before = Grades(Team);
-        Array.Fill(League.facilitiesConditions, (int)FacilityConditions.EXCELLENT);
+        // A year wears out one item in ten: of this many, some for sure.
+        League.facilitiesConditions = [.. Enumerable.Repeat((int)FacilityConditions.EXCELLENT, 300)];
         int conditions = League.facilitiesConditions.Sum();
         Franchise.SetPlayoffResults();
         // The previous grades are kept, to be shown next to the new ones.
