@@ -61,10 +61,11 @@ public sealed class ScenarioTests {
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Assert.True(scenario.RunToSnap());
         scenario.Audit.Node.IsActive = false;
+        // Nobody disturbs the passer or his receivers, who catch every ball.
+        foreach (var man in Game.OffensivePlayers) man.catching = man.awareness = 1000;
         Assert.True(scenario.World.RunUntil(() => {
-            if (Game.BallIsThrownOrKicked)
-                foreach (var man in Game.DefensivePlayers)
-                    man.SetPosition(new(man.trans.Position.X, 0, FieldManager.SOUTH_BACK_OF_ENDZONE));
+            foreach (var man in Game.DefensivePlayers)
+                man.SetPosition(new(man.trans.Position.X, 0, FieldManager.SOUTH_BACK_OF_ENDZONE));
             return Play.playOver;
         }, 25));
         Assert.Equal(PlayEndType.Touchdown, Play.playEndType);
