@@ -221,22 +221,25 @@ public sealed class BallTests : IDisposable {
     public void AKickComesDownAtItsTarget(PlayType type) {
         Play.playType = type;
         MatchManager.instance.ballOn = 20;
-        // The farther the kick, the longer it hangs.
         Game.Kicker.SetPosition(new(0, 0, 20));
         Game.Kicker.kickingPower = 85;
         Ball.SetParent(Game.Kicker.leftHandFinger);
         Men.ExecuteKick();
-        game.RunFor(0.1);
-        Assert.Null(Ball.Node.Parent);
+        Assert.True(game.RunUntil(() => Ball.Node.Parent is null, 0.1));
+        Vector3 from = Ball.GetPosition();
         Vector3 target = Ball.passDestination;
         Vector3 place = default;
         double since = game.Clock.GameTime;
         Assert.True(game.RunUntil(() => (place = Ball.GetPosition()).Y < 0.1f, 8));
-        // Seconds in the air. A punt hangs longest, so that its men get there.
-        double least = type switch { PlayType.Punt => 4.2, PlayType.FG => 3.55, _ => 3.2 };
-        Assert.InRange(game.Clock.GameTime - since, least, least + 0.5);
-        Assert.InRange(Vector2.Distance(new(place.X, place.Z), new(target.X, target.Z)), 0, 0.8f);
+        // Seconds in the air if the ball flies 25 units: the farther the kick, the longer it hangs. A punt hangs longest,
+        // so that its men get there.
+        double hangTime = (game.Clock.GameTime - since) * Math.Sqrt(25 / DistanceFromTarget(from));
+        double expected = type switch { PlayType.Punt => 4.06, PlayType.FG => 3.52, _ => 2.91 };
+        Assert.InRange(hangTime, expected - 0.05, expected + 0.05);
+        Assert.InRange(DistanceFromTarget(place), 0, 0.8f);
         Assert.InRange((target.Z - 20) * Game.OffensiveFieldDirection, 12, 40);
+
+        float DistanceFromTarget(Vector3 spot) => Vector2.Distance(new(spot.X, spot.Z), new(target.X, target.Z));
     }
 
     [Fact]
