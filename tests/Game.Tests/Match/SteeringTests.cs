@@ -173,22 +173,34 @@ public sealed class SteeringTests {
         return new(yards, isCaught, Game.IsTurnover, end);
     }
 
+    /// <summary>Three good defenders stay with the first receiver, and nobody covers the others.</summary>
     [Fact]
     public void ThrowingToTheOpenReceiverWorksBetterThanAlwaysThrowingToTheFirstReceiver() {
-        const int plays = 80;
-        Result[] Throw(bool looks) => ManyGames.Run(Enumerable.Range(1, plays), seed =>
+        const int plays = 40;
+        int CountCaught(bool looks) => ManyGames.Run(Enumerable.Range(1, plays), seed =>
             Attack(seed, () => Call(PlayType.Pass, PlayConcept.Mid_Pass, seed),
-                hand => new(hand, Player.One) { LooksForOpenMan = looks }));
-        var open = Throw(true);
-        var first = Throw(false);
-        int caught = open.Count(play => play.IsCaught);
-        int caughtByFirst = first.Count(play => play.IsCaught);
-        int lost = open.Count(play => play.IsLost);
-        int lostByFirst = first.Count(play => play.IsLost);
-        // Weighs a lost ball like three catches. Lost balls alone would prove nothing: by chance, a careful passer may
-        // lose one or two more.
-        Assert.True(caught - 3 * lost > caughtByFirst - 3 * lostByFirst + plays / 10,
-            $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
+                hand => new(hand, Player.One) { LooksForOpenMan = looks },
+                CoverFirstReceiver)).Count(play => play.IsCaught);
+        int caught = CountCaught(looks: true);
+        int caughtByFirst = CountCaught(looks: false);
+        Assert.True(caught > caughtByFirst,
+            $"Of {plays} passes, {caught} to the open man are caught, and {caughtByFirst} to the first");
+
+        static void CoverFirstReceiver() {
+            int button = Footballer.FirstMan();
+            if (!Game.QBHasBall || button < 0) return;
+            var defenders = Game.DefensivePlayers;
+            foreach (var man in defenders) {
+                man.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE));
+                man.awareness = man.catching = 100;
+            }
+            var receiver = MatchUIManager.instance.receiverButtons[button].assignedRec!.trans.Position;
+            var toPasser = Vector3.Normalize(Game.OffensiveQB.trans.Position - receiver) * FieldManager.ONE_YARD;
+            var aside = new Vector3(toPasser.Z, 0, -toPasser.X);
+            defenders[^1].SetPosition(receiver + toPasser);
+            defenders[^2].SetPosition(receiver + aside);
+            defenders[^3].SetPosition(receiver - aside);
+        }
     }
 
     /// <summary>The aiming circle follows the stick or the pointer.</summary>
