@@ -13,6 +13,8 @@ public sealed class WalkToTheLineTests {
         var data = PersistentData.instance;
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
+        // No foul before the snap sends the teams back to the huddle.
+        MatchManager.gameSettings.PenaltyFrequency = -100;
         data.startFromGameScene_UserTeamIndex = 3;
         data.startFromGameScene_CompTeamIndex = 30;
         data.scenarioUserOnOffense = isMirrored;
@@ -63,6 +65,8 @@ public sealed class WalkToTheLineTests {
         using var game = Scenes.Headless(7);
         PersistentData.instance.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
+        // No foul before the snap sends the teams back to the huddle.
+        MatchManager.gameSettings.PenaltyFrequency = -100;
         PersistentData.instance.startFromGameScene_UserTeamIndex = 3;
         PersistentData.instance.startFromGameScene_CompTeamIndex = 30;
         game.Load(Scenes.MatchScene);
