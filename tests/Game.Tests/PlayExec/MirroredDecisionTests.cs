@@ -12,10 +12,11 @@ public sealed class MirroredDecisionTests {
         ["pocket"] = dice => Carry(Game.OffensiveQB, dice, -8, -5),
         ["pass"] = dice => {
             Place(Game.OffensiveQB, dice, -8, -5);
-            // Makes throws exact, because chance is not mirrored.
+            // Makes throws exact, because chance is not mirrored. Only short ones can be.
             Game.OffensiveQB.throwingAccuracy = 95;
             foreach (var man in Game.OffensivePlayers) man.awareness = 129;
-            Scenario.Men.intendedReceiver = Game.OffensivePlayers[dice.Int(7, 11)];
+            Scenario.Men.intendedReceiver = Game.OffensivePlayers[Slots.TightEnd..].MinBy(man =>
+                Vector3.Distance(man.trans.Position, Game.OffensiveQB.trans.Position));
             Scenario.Men.throwStarted = true;
             Scenario.Men.bulletPass = dice.Int(0, 2) == 0;
             Scenario.Men.ExecuteThrow(qbHitWhileThrowing: false);
