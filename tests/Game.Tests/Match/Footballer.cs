@@ -69,7 +69,9 @@ public sealed class Footballer(Hand hand, Player player) {
         else if (time > 4.5f) hand.ThrowAway();
     }
 
-    public static int FirstMan() => Array.FindIndex(MatchUIManager.instance.receiverButtons, button => button.IsVisible());
+    /// <summary>Button of the first receiver; -1 if no button is visible.</summary>
+    public static int FirstMan() =>
+        Array.FindIndex(MatchUIManager.instance.receiverButtons, button => button.IsVisible());
 
     /// <summary>
     /// Button of the receiver who is farthest from any defender, if that is at least this many yards; else -1.
