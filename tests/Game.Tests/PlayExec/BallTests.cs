@@ -231,8 +231,8 @@ public sealed class BallTests : IDisposable {
         Vector3 place = default;
         double since = game.Clock.GameTime;
         Assert.True(game.RunUntil(() => (place = Ball.GetPosition()).Y < 0.1f, 8));
-        // Seconds in the air if the ball flies 25 units: the farther the kick, the longer it hangs. A punt hangs longest,
-        // so that its men get there.
+        // Seconds in the air if the ball flies 25 units: the farther the kick, the longer it hangs. A punt hangs
+        // longest, so that its men get there.
         double hangTime = (game.Clock.GameTime - since) * Math.Sqrt(25 / DistanceFromTarget(from));
         double expected = type switch { PlayType.Punt => 4.06, PlayType.FG => 3.52, _ => 2.91 };
         Assert.InRange(hangTime, expected - 0.05, expected + 0.05);
