@@ -132,8 +132,11 @@ public sealed partial class Animator {
             if (isNewPlace) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
             limb.Offset.MoveToward(default, sinceDrawn, easeSeconds);
             if (limb.Offset.Now.Length() > farthestOffset) limb.Offset = default;
-            if (limb.Offset.Now.LengthSquared() > 1e-6f)
+            if (limb.Offset.Now.LengthSquared() > 1e-6f) {
                 figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Offset.Now, Quaternion.Inverse(turn)));
+                // The way back may lead a hand or a knee through the grass.
+                if (lies) figure.LayLimbs();
+            }
 
             now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             limb.Velocity = sinceDrawn > 0 ? (now - limb.LastDrawn) / sinceDrawn : default;

@@ -81,7 +81,7 @@ public sealed class Figure(Skeleton skeleton) {
     }
 
     /// <summary>Keeps the arms and legs of a lying man on the grass, not below it.</summary>
-    void LayLimbs() {
+    internal void LayLimbs() {
         foreach (var touch in Skeleton.Touches) {
             float deep = -BottomOf(touch);
             if (touch.IsTrunk || deep <= 0) continue;

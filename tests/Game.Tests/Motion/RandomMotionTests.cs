@@ -86,7 +86,7 @@ public class RandomMotionTests {
                 man.Step(man.World.Dice.Int(1, 12));
                 foreach (var bone in man.Body.Figure().Bones) {
                     bool isFinite = float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W);
-                    Assert.True(isFinite && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
+                    Assert.True(isFinite && bone.Position.Y is > -0.06f and < 1.6f, man.Body.State);
                 }
             }
 
