@@ -52,7 +52,7 @@ public sealed class ComputerClockTests {
     /// <summary>The accelerated clock must not take the time that a hurrying team saves.</summary>
     [Theory, InlineData(9, 7, 14), InlineData(0, 15, 40)]
     public void TwoScoresBehindTheComputerLosesFewSecondsBetweenPlays(int deficit, int least, int most) {
-        using var scenario = new Scenario(quarter: 4, seconds: 230, away: deficit);
+        using var scenario = new Scenario(quarter: 4, seconds: 250, away: deficit);
         EndPlay(scenario, left: 200, yards: 4);
         scenario.RunToSnap();
         Assert.InRange(200 - TimeManager.GetTotalSecondsRemaining(), least, most);
