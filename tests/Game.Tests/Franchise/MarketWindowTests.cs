@@ -174,7 +174,10 @@ public class MarketWindowTests {
         var free = FreeAgencyManager.freeAgents.MainRoster;
         foreach (int _ in Tries.Until(() => User.MainRoster.FindNextOpenRosterIndex() < 0)) {
             int best = free.FindBestPlayer(null);
-            User.MainRoster.SetPlayer(User.MainRoster.FindNextOpenRosterIndex(), free.GetPlayer(best)!);
+            var man = free.GetPlayer(best)!;
+            // Only draftees are listed as rookies.
+            man.YearsPro = Math.Max(1, man.YearsPro);
+            User.MainRoster.SetPlayer(User.MainRoster.FindNextOpenRosterIndex(), man);
             free.RemovePlayerFromRoster(best);
         }
         var window = Franchise.playerContractsManager;
