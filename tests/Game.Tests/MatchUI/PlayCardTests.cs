@@ -65,6 +65,9 @@ public sealed class PlayCardTests {
             using var scenario = new Scenario();
             var play = DrawAndSnap(scenario, number);
             var deepest = new float[11];
+            // Nobody may hold up a receiver, or end the play too soon. The audit would object to the sudden move.
+            scenario.Audit.Node.IsActive = false;
+            foreach (var man in Game.DefensivePlayers) man.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE));
             scenario.World.RunUntil(() => {
                 Scenario.Men.throwStarted = true;
                 foreach (var man in Game.OffensivePlayers)
@@ -141,6 +144,8 @@ public sealed class PlayCardTests {
         var play = (PlayDataOff)formation.GetPlay(index)!;
         Card.DrawPlay(formation, index);
         scenario.Call(play);
+        // The card doesn't show where the computer may send a man in motion.
+        GUIManager.instance.motionManager.SetHasAIMadeAMotionDecision(true);
         Assert.True(scenario.RunToSnap());
         return play;
     }
