@@ -87,6 +87,9 @@ public partial class MatchUIManager {
         float height = isAbove ? HeightOverHead(player) : -PlayerStatusManager.radius / 2;
         bool isSeen = lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
         float top = isAbove ? at.Y - name.Size.Y : at.Y + 8;
+        // A kicker waits so low on the screen that his name would be below it.
+        bool isOnScreen = lens.ToScreen(feet, out var ground) && ground.Y < Theme.Screen.Y;
+        if (!isAbove && isOnScreen) top = MathF.Min(top, Theme.Screen.Y - name.Size.Y);
         name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(top));
 
         // Nobody can influence a field goal in the air, so its kicker may leave the screen.

@@ -232,6 +232,20 @@ public sealed class HomeAndAwayTests {
             (marks.playerStatus.player == Game.Kicker, marks.playerStatusP2.player == Game.Kicker));
     }
 
+    /// <summary>He waits near the screen's lower edge, and his name is below his feet.</summary>
+    [Fact]
+    public void TheNameOfTheWaitingKickerIsNotCutOff() {
+        using var scenario = new Scenario(down: 4, spot: 70,
+            set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        scenario.Call(Plays.self.spc_fieldGoal);
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
+        Assert.True(scenario.World.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 20));
+        scenario.World.RunFor(1);
+        var name = Named(scenario.World.Screen, "playerName_Txt")
+            .Single(text => text.IsShown && text.Text == Game.Kicker.playerName);
+        Assert.InRange(name.Position.Y, 0, Theme.Screen.Y - name.Size.Y);
+    }
+
     /// <summary>
     /// Player one may be the visitor. The fouled side's user answers, and each user substitutes his own men.
     /// </summary>
