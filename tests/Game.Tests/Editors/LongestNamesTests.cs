@@ -35,7 +35,7 @@ public sealed class LongestNamesTests(LongestNamesTests.Teams teams) : IClassFix
         game.Show(scene);
         for (int i = 0; i < 3; i++) {
             game.RunFor(1);
-            Assert.Empty(TextFaults.Find(game.Screen));
+            Assert.Empty(TextFaults.FindLasting(game));
         }
     }
 }

@@ -12,7 +12,7 @@ public class EveryWindowTests {
         game.Show(scene);
         for (int i = 0; i < 8; i++) {
             game.RunFor(1);
-            Assert.Empty(TextFaults.Find(game.Screen));
+            Assert.Empty(TextFaults.FindLasting(game));
         }
     }
 }

@@ -19,6 +19,18 @@ static class TextFaults {
         internal bool IsEmpty => To.X <= From.X || To.Y <= From.Y;
     }
 
+    /// <summary>
+    /// Checks the whole screen. Where one text replaces another, both can be seen while they fade, so a fault only
+    /// counts if it lasts longer.
+    /// </summary>
+    internal static IEnumerable<string> FindLasting(World game) {
+        const float longestFadeSeconds = 0.25f;
+        var faults = Find(game.Screen);
+        if (faults.Count == 0) return faults;
+        game.RunFor(longestFadeSeconds);
+        return faults.Intersect(Find(game.Screen));
+    }
+
     /// <summary>Checks all visible texts of an element, such as a window's root or the whole screen.</summary>
     internal static List<string> Find(Element root) {
         var faults = new List<string>();
