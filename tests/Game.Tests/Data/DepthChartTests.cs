@@ -294,7 +294,9 @@ public sealed class DepthChartTests : IDisposable {
                 chart.ReplaceForGood(slot);
                 team.MainRoster.RemovePlayerFromRoster(slot);
             }
-        Assert.NotEqual(Position.TE, chart.GetStartingTE2()!.PlayerPosition);
+        var helper = chart.GetStartingTE2()!;
+        Assert.NotEqual(Position.TE, helper.PlayerPosition);
+        team.SetPlayer(helper.IndexOnTeam, DataTeam.Rated(helper.PlayerPosition, 60));
         int newcomer = team.MainRoster.FindNextOpenRosterIndex();
         team.SetPlayer(starter, DataTeam.Rated(Position.TE, startersRating));
         team.SetPlayer(newcomer, DataTeam.Rated(Position.TE, 90));

@@ -396,8 +396,11 @@ public sealed class SteeringTests {
         CallPlays(0);
         var hand = new Hand(game, 0);
         var men = PlayersManager.instance;
-        Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
-        men.StopAISnapBallCoroutine();
+        // The computer neither snaps nor sends a man in motion.
+        Assert.True(game.RunUntil(() => {
+            men.StopAISnapBallCoroutine();
+            return PlayerAI.numberOfPlayersSet == 11;
+        }, 30));
         men.SetUserPlayer(Game.DefensivePlayers.FindIndex(man =>
             man.formationPosition is Position.MLB or Position.ILB or Position.OLB));
         var man = men.userPlayerScript!;

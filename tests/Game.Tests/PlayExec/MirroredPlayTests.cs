@@ -10,7 +10,7 @@ public sealed class MirroredPlayTests {
     /// second: then the smallest rounding changes the play.
     /// </summary>
     const int MomentsCompared = 4;
-    const float SecondsBetween = 0.3f;
+    const float SecondsBetween = 0.25f;
 
     /// <summary>One call for each kind of play.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {
