@@ -50,6 +50,8 @@ public sealed partial class HubTests {
             if (isOfOthers) Franchise.WatchMatch(pair[0], pair[1], tier, 0);
             else Press(Dashboard.spectateGame_Btn);
         });
+        // The notice of another injury would be right.
+        PersistentData.injuriesOn = false;
         var home = PersistentData.GetHomeTeamData();
         var away = PersistentData.GetAwayTeamData();
         int back = home.TeamDepthChart.GetStartingRBIndex();
