@@ -16,6 +16,8 @@ public class ShortPlayTests {
             PersistentData.instance.SetTimeScale(1);
             game.Load(Scenes.MatchScene);
             game.Frame();
+            // After a foul before the snap, the computer would call another play.
+            MatchManager.gameSettings.PenaltyFrequency = -100;
             var play = PlayManager.instance;
             var match = MatchManager.instance;
             play.StopAIPickPlayCoroutine();
