@@ -27,12 +27,12 @@ public partial class PlayManager {
         return slots;
     }
 
-    /// <summary>The best player who is not in the line-up, of this position if there is one.</summary>
+    /// <summary>The best healthy player who is not in the line-up, of this position if there is one.</summary>
     static int FindStandIn(TeamData team, int[] lineUp, Position position) {
         var standIn = team.MainRoster.GetPlayers()
             .OfType<PlayerData>()
             .Where(player => !lineUp.Contains(player.IndexOnTeam))
-            .MaxBy(player => (player.PlayerPosition == position, player.GetOverall()))!;
+            .MaxBy(player => (player.CurrentInjury is null, player.PlayerPosition == position, player.GetOverall()))!;
         World.Current.Log.Warning(
             $"{team.GetAbbreviation()} has an empty place in its line-up: {standIn.LastName} stands in as {position}.");
         return standIn.IndexOnTeam;

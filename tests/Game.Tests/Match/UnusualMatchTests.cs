@@ -42,7 +42,10 @@ public sealed class UnusualMatchTests {
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Nine linemen are healthy, for offense and defense together.</summary>
+    /// <summary>
+    /// Nine linemen are healthy, for offense and defense together. The best man of the team without kickers is hurt, and
+    /// must not stand in for them.
+    /// </summary>
     [Fact]
     public void AMatchCanBePlayedWithNoKickersOnOneTeamAndFewLinemenOnTheOther() {
         using var game = Scenes.Headless(4);
@@ -51,13 +54,16 @@ public sealed class UnusualMatchTests {
             var other = Scenario.Men.compTeamData;
             foreach (var (slot, player) in one.MainRoster.GetPlayers().Index().ToArray())
                 if (player?.PlayerPosition is Position.K or Position.P) one.MainRoster.RemovePlayerFromRoster(slot);
+            Hurt(one, one.MainRoster.GetPlayers().OfType<PlayerData>().MaxBy(player => player.GetOverall())!);
             var linemen = other.MainRoster.GetPlayers().OfType<PlayerData>()
                 .Where(player => player.PlayerPosition is Position.OL or Position.DL).ToArray();
-            foreach (var player in linemen.Skip(9)) {
-                InjuryManager.CreateAndSetPlayerInjury(other, player.IndexOnTeam, allowMildGameInjures: false);
-                other.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(player.IndexOnTeam);
-            }
+            foreach (var player in linemen.Skip(9)) Hurt(other, player);
         });
+
+        static void Hurt(TeamData team, PlayerData player) {
+            InjuryManager.CreateAndSetPlayerInjury(team, player.IndexOnTeam, allowMildGameInjures: false);
+            team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(player.IndexOnTeam);
+        }
     }
 
     /// <summary>A match must be the same to the last digit, whether it is the first or the second of a game.</summary>
