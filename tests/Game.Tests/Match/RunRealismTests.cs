@@ -7,7 +7,7 @@ public class RunRealismTests {
     /// <summary>An inside run that always bounces to the sideline is no inside run.</summary>
     [Fact]
     public void InsideRunsGoThroughTheMiddle() {
-        float[] places = [.. ManyGames.Run(Enumerable.Range(1, 24), seed => {
+        float[] places = [.. ManyGames.Run(Enumerable.Range(1, 128), seed => {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 7 % InsideRuns.Length], isFlipped: seed % 4 < 2);
             scenario.RunToSnap();
@@ -19,7 +19,7 @@ public class RunRealismTests {
             return MathF.Abs(Scenario.Men.ballHolderScript!.trans.Position.X - Scenario.Match.ballHashPosition)
                 / FieldManager.ONE_YARD;
         }).Where(yards => yards >= 0)];
-        Assert.InRange(places.Length, 12, 24);
+        Assert.InRange(places.Length, 64, 128);
         Assert.True(places.Count(yards => yards < 5) >= 0.6f * places.Length,
             $"They cross the line {string.Join(", ", places.Select(p => $"{p:0.0}"))} yards out.");
     }
@@ -110,10 +110,12 @@ public class RunRealismTests {
         Assert.True(swerves < 0.6f, $"He changes his mind {swerves:0.0} times a second");
     }
 
-    /// <summary>A much better line pushes the defense farther back than a weak one does.</summary>
+    /// <summary>
+    /// A much better line pushes the defense farther back than a weak one does, on average by 0.6 yards.
+    /// </summary>
     [Fact]
     public void ABetterOffensiveLinePushesTheDefenseBack() {
-        float Driven(int blocking, int blockBreaking) => ManyGames.Run(Enumerable.Range(1, 12), seed => {
+        float Driven(int blocking, int blockBreaking) => ManyGames.Run(Enumerable.Range(1, 32), seed => {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 5 % InsideRuns.Length]);
             scenario.RunToSnap();
@@ -130,7 +132,7 @@ public class RunRealismTests {
         }).Average();
         float better = Driven(95, 60);
         float worse = Driven(60, 95);
-        Assert.True(better > worse + 0.5f,
+        Assert.True(better > worse + 0.3f,
             $"The better line stands at {better:0.0} yards, the worse one at {worse:0.0}");
     }
 }

@@ -170,9 +170,10 @@ public sealed class ScenarioTests {
         Assert.True(scenario.World.RunUntil(() => Game.DefensivePlayers.Exists(man => man.isTackling), 15));
         var tackler = Game.DefensivePlayers.Find(man => man.isTackling)!;
         tackler.KnockBallOut(Scenario.Men.ballHolderScript!);
-        // The ball stays out of everyone's reach, so that the play lasts until the tackler is up.
+        // The ball rolls out of everyone's reach, so that the play lasts until the tackler is up.
+        float roll = 0;
         Assert.True(scenario.World.RunUntil(() => {
-            BallManager.instance.SetPosition(new(12, 0.2f, FieldManager.NORTH_GOAL_LINE));
+            BallManager.instance.SetPosition(new(12, 0.2f, FieldManager.NORTH_GOAL_LINE + (roll += 0.01f)));
             return !tackler.isOnGround && tackler.IsInLocomotion();
         }, 8));
         scenario.World.RunFor(0.1);

@@ -214,7 +214,8 @@ public sealed class InterruptionTests {
             get {
                 (string Name, bool IsOpen)[] others = [
                     (Audible, Side.CallScreen.audible),
-                    (ManInMotion, Game.PlayIsNotOver && PlayersManager.instance.IsThereAPlayerInMotion()),
+                    // The computer may send a man at any time.
+                    (ManInMotion, attacks && Game.PlayIsNotOver && PlayersManager.instance.IsThereAPlayerInMotion()),
                     ("SelectingReceiver", Hub.hotRouteManager.IsSelectingReceiver()),
                     ("SelectingHotRoute", Hub.hotRouteManager.IsSelectingHotRoute()),
                     ("SelectingMotion", Hub.motionManager.IsSelectingPlayer()),

@@ -37,6 +37,8 @@ public class MatchSoundTests {
     [Fact]
     public void TheQuarterbacksCadenceIsHeardBeforeEveryRunOrPass() {
         using var game = Scenes.Headless(seed: 3);
+        // Without anybody who watches, the computer may snap as soon as the last man is set.
+        game.Host.IsWatched = true;
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
         game.Frame();
