@@ -102,6 +102,7 @@ public class OptionsTests {
         string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
         try {
             using (var game = Open(saves)) {
+                game.Focus = Row("Sound effects volume");
                 game.Tap(0, Keys.Left, 2);
                 Assert.Equal((0.6f, "60"),
                     (UISoundManager.instance.audioSource.Volume, Row("Sound effects volume")[1].Text));
@@ -115,7 +116,7 @@ public class OptionsTests {
                 Row("Controller icons").Press();
                 Assert.True(game.Interface.HasSymbols);
                 game.RunFor(0.1);
-                game.Tap(0, Keys.Down);
+                game.Focus = Row("Game speed");
                 game.Tap(0, Keys.Left);
                 Assert.Equal(0.75f, PersistentData.globalTimeScale, 4);
                 game.Tap(0, Keys.Escape);
@@ -174,7 +175,7 @@ public class OptionsTests {
             page.Reset();
             float[] defaults = Values();
             foreach (var row in page.Rows) {
-                if (row is SliderRow) row.Element[0].Value = 0;
+                if (row is SliderRow) row.Element[0].Value = row.Element[0].Value > 0 ? 0 : 1;
                 else row.Element.Press();
             }
             Assert.DoesNotContain(true, Values().Zip(defaults, (now, before) => now == before));
@@ -208,9 +209,10 @@ public class OptionsTests {
         game.RunFor(0.1);
         game.Tap(1, Pads.RightBumper);
         game.Tap(1, Pads.Down);
-        Assert.Equal(("GAME", "Accelerated clock"), (Options.subTitle_Txt.Text, game.Focused()));
+        var lines = Options.pages[2].Rows;
+        Assert.Equal(("GAME", lines[0].Label), (Options.subTitle_Txt.Text, game.Focused()));
         game.Tap(0, Keys.Down);
-        Assert.Equal("Game speed", game.Focused());
+        Assert.Equal(lines[1].Label, game.Focused());
         Row("Ignore controllers").Press();
         game.RunFor(0.1);
         game.Tap(1, Pads.RightBumper);
@@ -252,7 +254,10 @@ public class OptionsTests {
     public void ChangedOptionsAreSavedWhenTheGameIsClosed() {
         string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
         try {
-            using (var game = Open(saves)) game.Tap(0, Keys.Left, 2);
+            using (var game = Open(saves)) {
+                game.Focus = Row("Sound effects volume");
+                game.Tap(0, Keys.Left, 2);
+            }
             using (var game = Open(saves)) Assert.Equal(0.6f, Settings.GameSFXVolume);
         } finally {
             Directory.Delete(saves, recursive: true);

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 public partial class LeagueLeaders {
-    const int MostCards = 9, ListRows = 15;
+    internal const int MostCards = 9;
+    const int ListRows = 15;
     static readonly Vector2 cardSize = new(384, 168);
 
     readonly LeaderCard[] cards = new LeaderCard[MostCards];
