@@ -401,19 +401,24 @@ public sealed class ControlsTests : IDisposable {
     /// </summary>
     [Fact]
     public void TheComputerSnapsWithinSecondsOnceItsPlayersAreSet() {
-        for (int seed = 0; seed < 12; seed++) {
+        for (int seed = 0; seed < 24; seed++) {
             Start(GameMode.PlayerVsAI, seed, attacks: false, 0);
             game.Host.IsWatched = true;
             MatchManager.gameSettings.PenaltyFrequency = -100;
             SteeringTests.CallPlays(seed);
             double from = game.Clock.GameTime;
             double stand = 0;
+            bool wasInMotion = false;
             Assert.True(game.RunUntil(() => {
-                if (!MatchManager.instance.IsSnapAllowed || Men.IsThereAPlayerInMotion()) stand = game.Clock.GameTime;
-                return Game.IsPlayActive;
+                if (Game.IsPlayActive) return true;
+                bool isInMotion = Men.IsThereAPlayerInMotion();
+                wasInMotion |= isInMotion;
+                if (!MatchManager.instance.IsSnapAllowed || isInMotion) stand = game.Clock.GameTime;
+                return false;
             }, 20));
             Assert.InRange(game.Clock.GameTime - from, 4, 20);
-            Assert.InRange(game.Clock.GameTime - stand, 0, 3.6);
+            // A man in motion has shown the offense long enough.
+            Assert.InRange(game.Clock.GameTime - stand, wasInMotion ? 0 : 0.45, 3.6);
         }
     }
 
