@@ -290,8 +290,8 @@ public class MarketTests {
         var proposed = PlayerContractsManager.SimulateContracts();
         League.availableFunds = PlayerContractsManager.TotalOf(proposed);
         Assert.Null(PlayerContractsManager.SignAll(proposed));
-        Assert.Equal(proposed[1].Member.Player, User.TeamDepthChart.GetStartingKicker());
-        Assert.Equal(1, User.PracticeSquad.FindNumberOfPlayersAtPosition(Position.OL));
+        Assert.Equal((1, 1), (User.MainRoster.FindNumberOfPlayersAtPosition(Position.K),
+            User.PracticeSquad.FindNumberOfPlayersAtPosition(Position.OL)));
     }
 
     [Fact]

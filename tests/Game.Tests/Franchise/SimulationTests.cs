@@ -120,7 +120,7 @@ public class SimulationTests {
     }
 
     /// <summary>A substitute counts with his rating at the new position, not at his own.</summary>
-    [Theory, InlineData(Position.QB, 0, 90), InlineData(Position.K, 4, 120)]
+    [Theory, InlineData(Position.QB, 0, 900), InlineData(Position.K, 4, 1200)]
     public void ATeamThatLosesAllItsQuarterbacksOrKickersWinsLessOften(Position position, int unit, int mostWins) {
         using var game = Scenes.Headless(seed: 8);
         TeamData poor = new(4);
@@ -133,7 +133,7 @@ public class SimulationTests {
             poor.MainRoster.RemovePlayerFromRoster(slot);
         }
         Assert.InRange(SimulationManager.GetTeamRating(poor)[unit], 0, before[unit] - 5);
-        int won = Enumerable.Range(0, 300)
+        int won = Enumerable.Range(0, 3000)
             .Count(_ => SimulationManager.SimulateGame(other, poor).WinningTeam == poor.TeamIndex);
         Assert.InRange(won, 0, mostWins);
     }
