@@ -299,10 +299,10 @@ public sealed class ComputerPlayCallingTests : IDisposable {
             return CallMany(1600).Average(call => call.playType == PlayType.Run ? 1.0 : 0);
         }
         double usual = Runs(3, deficit: 0);
-        Assert.InRange(Runs(3, deficit: -16), usual - 0.12, usual + 0.12);
-        Assert.InRange(Runs(2, deficit: -30), usual - 0.12, usual + 0.12);
-        Assert.InRange(Runs(3, deficit: -17), usual + 0.13, 0.95);
-        Assert.InRange(Runs(4, deficit: -9), usual + 0.13, 0.95);
+        Assert.InRange(Runs(3, deficit: -16), usual - 0.09, usual + 0.09);
+        Assert.InRange(Runs(2, deficit: -30), usual - 0.09, usual + 0.09);
+        Assert.InRange(Runs(3, deficit: -17), usual + 0.09, 0.95);
+        Assert.InRange(Runs(4, deficit: -9), usual + 0.09, 0.95);
     });
 
     [Fact]

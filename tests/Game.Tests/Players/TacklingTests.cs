@@ -51,6 +51,8 @@ public sealed class TacklingTests {
         foreach (int bearing in (int[])[0, 90, 180]) {
             using var scenario = Begin(isNorth: true, PlayType.Run, steps: 120);
             var runner = Back;
+            // After a fumble, he would get up.
+            runner.fumbling = 1_000_000;
             Men.SetBallHolder(Put(runner, 0, 5));
             scenario.World.RunFor(0.3);
             runner.isDiving = true;
