@@ -423,7 +423,8 @@ public sealed class TeamSelectTests : IDisposable {
             game.Input.MovePointer(new(600 + 30 * i, 420));
             game.RunFor(0.1);
             int before = Teams.awayIndex;
-            game.Tap(0, 'r');
+            // Now and then, the random team is the one that was there.
+            for (int taps = 0; taps < 5 && Teams.awayIndex == before; taps++) game.Tap(0, 'r');
             Assert.NotEqual(before, Teams.awayIndex);
         }
     }

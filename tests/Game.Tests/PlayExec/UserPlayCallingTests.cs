@@ -15,6 +15,7 @@ public sealed class UserPlayCallingTests : IDisposable {
         game.Load(Scenes.MatchScene);
         game.Frame();
         MatchManager.instance.SetCurrentMatchState(state);
+        MatchManager.gameSettings.PenaltyFrequency = -100;
     }
 
     [Fact]
