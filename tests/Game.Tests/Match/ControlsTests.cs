@@ -609,10 +609,16 @@ public sealed class ControlsTests : IDisposable {
     [Theory, InlineData(6), InlineData(7)]
     public void SwitchingDefendersSelectsADefenderWhoCanCutOffTheRunner(int seed) {
         Snap(seed, attacks: false);
-        Assert.True(game.RunUntil(() => Men.ballHolderScript is { indexInFormation: not Slots.Passer }, 5));
-        game.RunFor(0.3);
+        Assert.True(game.RunUntil(() => {
+            // Without defenders in his way, the runner soon turns downfield.
+            foreach (var man in Game.DefensivePlayers)
+                man.SetPosition(new(0, 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+            return Men.ballHolderScript is { indexInFormation: not Slots.Passer } carrier
+                && WayOf(carrier).Z * Game.OffensiveFieldDirection > 0.9f;
+        }, 8));
         var runner = Men.ballHolderScript!;
-        var direction = Vector3.Normalize(runner.capCollider.Velocity with { Y = 0 });
+        var direction = WayOf(runner);
+        static Vector3 WayOf(PlayerAI man) => Vector3.Normalize(man.capCollider.Velocity with { Y = 0 });
         Vector3 AheadOfRunner(int yards) => runner.trans.Position + yards * FieldManager.ONE_YARD * direction;
         foreach (var man in Game.DefensivePlayers) man.SetPosition(AheadOfRunner(-20));
         Game.DefensivePlayers[8].SetPosition(AheadOfRunner(6));

@@ -498,6 +498,7 @@ public sealed class SteeringTests {
     [Theory, InlineData(6), InlineData(7)]
     public void TheNameTagOfTheUserControlledPlayerNeverLeavesTheScreen(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
+        MatchManager.gameSettings.PenaltyFrequency = -100;
         CallPlays(0);
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
         var man = PlayersManager.instance.userPlayerScript!;

@@ -135,6 +135,7 @@ public class MatchSoundTests {
     public void TheCallingScreenIsSilentUntilTheUserMovesTheHighlight() {
         using var game = Scenes.Headless(seed: 11);
         game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
+        MatchManager.gameSettings.PenaltyFrequency = -100;
         Press('x');
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
         var menus = UISoundManager.instance.audioSource;
