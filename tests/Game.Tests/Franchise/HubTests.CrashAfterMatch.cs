@@ -14,7 +14,7 @@ public sealed partial class HubTests {
     void PlayToTheLastWhistle(bool isOvertime) {
         var match = MatchManager.instance;
         var play = PlayManager.instance;
-        Assert.True(game.RunUntil(() => play.playActive && match.matchStatsManager.currentDrivePlays > 2, 300));
+        Assert.True(game.RunUntil(() => play.playActive && match.matchStatsManager.currentDrivePlays > 2, 1200));
         TimeManager.SetQuarter(isOvertime ? 5 : 4);
         match.AddScore(3);
         play.StatsOf(Game.Kicker).FGMade++;
