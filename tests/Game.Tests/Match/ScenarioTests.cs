@@ -61,7 +61,9 @@ public sealed class ScenarioTests {
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Assert.True(scenario.RunToSnap());
         scenario.Audit.Node.IsActive = false;
-        // Nobody disturbs the passer or his receivers, who catch every ball.
+        // Nobody disturbs the passer, who always hits the mark, or his receivers, who catch every ball.
+        const int perfectAccuracy = 95;
+        Game.OffensiveQB.throwingAccuracy = perfectAccuracy;
         foreach (var man in Game.OffensivePlayers) man.catching = man.awareness = 1000;
         Assert.True(scenario.World.RunUntil(() => {
             foreach (var man in Game.DefensivePlayers)
