@@ -114,7 +114,7 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
 
     [Fact]
     public void SelectingALeagueLeaderOpensTheFullRankingForThatStat() {
-        Views.PlayWeeks(3)(Franchise);
+        Views.PlayWeeks(8)(Franchise);
         var window = Franchise.leagueLeaders;
         Open(window);
         Press('q');

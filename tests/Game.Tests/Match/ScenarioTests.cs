@@ -154,7 +154,9 @@ public sealed class ScenarioTests {
             using var scenario = new Scenario(seed);
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
             scenario.RunToSnap();
-            Game.HandoffTarget.fumbling = 0;
+            scenario.World.RunUntil(() => Game.DefensivePlayers.Exists(man => man.isTackling), 15);
+            if (Game.DefensivePlayers.Find(man => man.isTackling) is not { } tackler) continue;
+            tackler.KnockBallOut(Scenario.Men.ballHolderScript!);
             scenario.RunToWhistle();
             if (!Match.fumbleOccured || Game.PET_IsTouchdown) continue;
             bool isLost = Match.turnover;
