@@ -189,10 +189,7 @@ public sealed class ScenarioTests {
     /// <summary>The clip of his throw may still be running.</summary>
     [Fact]
     public void APasserWhoRecoversHisFumbleCanBeTackled() {
-        using var scenario = new Scenario();
-        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
-        scenario.RunToSnap();
-        Assert.True(scenario.World.RunUntil(() => Scenario.Men.throwStarted, 8));
+        using var scenario = BeginThrow();
         var passer = Game.OffensiveQB;
         var rusher = Game.DefensivePlayers[1];
         Game.DefensivePlayers[0].KnockBallOut(passer);
@@ -207,6 +204,18 @@ public sealed class ScenarioTests {
         rusher.SetRotation(Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) * passer.trans.Rotation);
         rusher.CheckForTackle();
         Assert.True(passer.isTackled);
+
+        // Under pressure, a passer may run instead.
+        static Scenario BeginThrow() {
+            for (ulong seed = 5; ; seed++) {
+                Assert.True(seed < 50, "Nobody throws.");
+                var scenario = new Scenario(seed);
+                scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+                scenario.RunToSnap();
+                if (scenario.World.RunUntil(() => Scenario.Men.throwStarted, 8)) return scenario;
+                scenario.Dispose();
+            }
+        }
     }
 
     [Theory]
