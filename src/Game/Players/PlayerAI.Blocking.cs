@@ -323,6 +323,7 @@ public partial class PlayerAI {
     /// <summary>How long he holds the defender, in steps; on returns, in thirtieths of a second.</summary>
     public float GetBlockDuration(PlayerAI defender) {
         if (onUserTeam == defender.onUserTeam) return 0;
+        blockDirection = defender.blockDirection = GetBlockPushPerStep(defender);
         const int shortestBlockSteps = 30, slippedBlockSteps = 5;
         var dice = World.Current.Dice;
         bool isTurnover = Game.IsTurnover;
@@ -340,7 +341,6 @@ public partial class PlayerAI {
         int total = 80 + bonus;
         if (advantage > 0) total += dice.Int(0, advantage);
         else if (advantage < 0) total += dice.Int(advantage, 0);
-        blockDirection = defender.blockDirection = GetBlockPushPerStep(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
         if (SlipsPast(defender)) return slippedBlockSteps;
         return total < shortestBlockSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestBlockSteps, 50) : total;
