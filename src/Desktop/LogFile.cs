@@ -35,7 +35,7 @@ sealed class LogFile : IDisposable {
     internal void Write(string line) {
         if (line.StartsWith("Error: ", StringComparison.Ordinal)
             || line.StartsWith("Warning: ", StringComparison.Ordinal)) {
-            WriteToTerminal(line);
+            Screen.Print(line);
         }
         if (writtenCharacters > MostCharacters) return;
         writtenCharacters += line.Length;
@@ -44,14 +44,6 @@ sealed class LogFile : IDisposable {
         } catch (IOException) {
             // A full disk silences the log, not the game.
             writtenCharacters = int.MaxValue;
-        }
-    }
-
-    static void WriteToTerminal(string line) {
-        try {
-            Console.Error.WriteLine(line);
-        } catch (IOException) {
-            // The terminal was closed, and the game still has to save.
         }
     }
 
