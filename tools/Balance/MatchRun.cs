@@ -56,6 +56,7 @@ static class MatchRun {
         int difficulty = 10, Gamer? friend = null, bool coaches = false) {
         var dice = new Dice((ulong)seed * 1_000_003 + (ulong)number);
         using var game = Scenes.Headless((ulong)seed * 7919 + (ulong)number);
+        game.Host.IsWatched = true;
         int home, away;
         do {
             home = dice.Int(0, 36);

@@ -166,7 +166,6 @@ public sealed class MotionTests : IDisposable {
         game.Frame();
         var calls = PlayManager.instance;
         for (int i = 0; i < plays; i++) {
-            Motion.SetHasAIMadeAMotionDecision(false);
             MatchManager.instance.down = 1;
             calls.PickPlaysForAI_SpectateMode();
             bool hasMoved = false;
