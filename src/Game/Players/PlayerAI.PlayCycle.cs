@@ -36,6 +36,8 @@ public partial class PlayerAI {
 
         ResetCelebration();
         ResetColliderRadius();
+        // In the huddle he made way for nobody. If that lasted, he would run right through his opponents in this play.
+        capCollider.GivesWay = true;
         SetMotionAnimation(0);
         SetThrowAnimation(ThrowAnimation.None);
         SetCatchAnimation(CatchAnimation.None);
