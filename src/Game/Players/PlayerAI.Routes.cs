@@ -72,6 +72,8 @@ public partial class PlayerAI {
         hasShiftedStartingPosition = false;
         reachedGoal = false;
         isGoingForThrownBall = false;
+        catchApproachType = CatchApproachType.None;
+        ballCatchPosition = default;
         isTackling = false;
         isTackled = false;
         isDiving = false;

@@ -104,22 +104,26 @@ public sealed class BetweenPlaysTests {
 
     static List<PlayerAI> Men => [.. Sides.All.SelectMany(side => side.Men)];
 
-    /// <summary>All values that a man, his body and his animator's parameters hold, and the men he thinks of.</summary>
+    /// <summary>The values that a man and his body hold, his animator's parameters, and the men he thinks of.</summary>
     sealed class Memory {
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         readonly List<(int Part, FieldInfo Field, object? Value)> fields = [];
 
         static object[] PartsOf(PlayerAI man) => [man, man.capCollider, man.anim];
 
+        static IEnumerable<FieldInfo> FieldsOf(object part) {
+            var all = part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+            return all.Where(field => part is Animator
+                ? field.Name is "parameterValues" or "servedRequests"
+                : !field.IsInitOnly && (field.FieldType.IsValueType || field.FieldType == typeof(PlayerAI)));
+        }
+
         public Memory(PlayerAI man) {
             var parts = PartsOf(man);
             for (int i = 0; i < parts.Length; i++) {
-                foreach (var field in parts[i].GetType().GetFields(Own)) {
+                foreach (var field in FieldsOf(parts[i])) {
                     object? value = field.GetValue(parts[i]);
-                    if (field.FieldType == typeof(PlayerAI)) value = Men.IndexOf((value as PlayerAI)!);
-                    else if (parts[i] is Animator ? field.Name is not ("parameterValues" or "servedRequests")
-                        : !field.FieldType.IsValueType || field.IsInitOnly) continue;
-                    fields.Add((i, field, value));
+                    // The same men have the same places in another match.
+                    fields.Add((i, field, value is PlayerAI other ? Men.IndexOf(other) : value));
                 }
             }
         }
@@ -127,9 +131,9 @@ public sealed class BetweenPlaysTests {
         public void PutInto(PlayerAI man) {
             var parts = PartsOf(man);
             foreach (var (part, field, value) in fields) {
-                object? own = field.FieldType == typeof(PlayerAI) ? Men.ElementAtOrDefault((int)value!) : value;
-                if (value is float[] numbers) numbers.CopyTo((float[])field.GetValue(parts[part])!, 0);
-                else field.SetValue(parts[part], own);
+                bool isMan = field.FieldType == typeof(PlayerAI) && value is not null;
+                if (value is float[] parameters) parameters.CopyTo((float[])field.GetValue(parts[part])!, 0);
+                else field.SetValue(parts[part], isMan ? Men[(int)value!] : value);
             }
         }
     }
