@@ -315,8 +315,8 @@ public partial class PlayerAI {
 
     /// <summary>Whether he sees that man while he looks at his receiver.</summary>
     bool HasInView(PlayerAI man) {
-        // The cosine of 25 degrees to either side.
-        const float leastCosineInView = 0.906f;
+        // The cosine of 60 degrees to either side.
+        const float leastCosineInView = 0.5f;
         if (watchedReceiver is not { } receiver) return true;
         var toMan = Unit(man.trans.Position - trans.Position);
         var toReceiver = Unit(receiver.trans.Position - trans.Position);
