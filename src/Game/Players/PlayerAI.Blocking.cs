@@ -370,7 +370,7 @@ public partial class PlayerAI {
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Percent of pass blocks that are beaten early.
-        const int earlyBeatenPercent = 6;
+        const int earlyBeatenPercent = 11;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < earlyBeatenPercent) return shortestBlockSteps;
 
         int total = 80 + bonus;

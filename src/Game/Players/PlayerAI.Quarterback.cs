@@ -313,19 +313,29 @@ public partial class PlayerAI {
         return nearest;
     }
 
-    /// <summary>Whether he sees that man while he looks at his receiver.</summary>
+    /// <summary>
+    /// Whether he sees that man while he looks at his receiver. On a screen he watches the rush, which has to come close.
+    /// </summary>
     bool HasInView(PlayerAI man) {
         // The cosine of 60 degrees to either side.
         const float leastCosineInView = 0.5f;
-        if (watchedReceiver is not { } receiver) return true;
+        if (watchedReceiver is not { } receiver || IsScreenFor(receiver)) return true;
         var toMan = Unit(man.trans.Position - trans.Position);
         var toReceiver = Unit(receiver.trans.Position - trans.Position);
         return Vector3.Dot(toMan, toReceiver) > leastCosineInView;
     }
 
-    /// <summary>Whether his blocker still stands between him and the passer.</summary>
-    bool HasBlockerInWay(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
-        && Vector3.DistanceSquared(blocker.trans.Position, passer) < Vector3.DistanceSquared(trans.Position, passer);
+    /// <summary>Whether his blocker still stands in his way to the passer.</summary>
+    bool HasBlockerInWay(Vector3 passer) {
+        const float mostAside = FieldManager.ONE_YARD;
+        if (blockerAssginedToThisDefender is not { isEngagedInBlock: false } blocker) return false;
+        var way = passer - trans.Position;
+        var toBlocker = blocker.trans.Position - trans.Position;
+        float ahead = Vector3.Dot(toBlocker, Unit(way));
+        return ahead > 0
+            && ahead * ahead < way.LengthSquared()
+            && toBlocker.LengthSquared() - ahead * ahead < mostAside * mostAside;
+    }
 
     /// <summary>Where the nearest free rusher within six yards is; zero if there is none.</summary>
     public Vector3 FindPassRushers() {
