@@ -327,7 +327,7 @@ public partial class PlayerAI {
 
     /// <summary>Whether his blocker still stands in his way to the passer.</summary>
     bool HasBlockerInWay(Vector3 passer) {
-        const float mostAside = FieldManager.ONE_YARD;
+        const float mostAside = 1.5f * FieldManager.ONE_YARD;
         if (blockerAssginedToThisDefender is not { isEngagedInBlock: false } blocker) return false;
         var way = passer - trans.Position;
         var toBlocker = blocker.trans.Position - trans.Position;
