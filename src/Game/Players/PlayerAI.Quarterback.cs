@@ -326,15 +326,17 @@ public partial class PlayerAI {
     }
 
     /// <summary>Whether his blocker still stands in his way to the passer.</summary>
-    bool HasBlockerInWay(Vector3 passer) {
-        const float mostAside = 1.5f * FieldManager.ONE_YARD;
-        if (blockerAssginedToThisDefender is not { isEngagedInBlock: false } blocker) return false;
-        var way = passer - trans.Position;
-        var toBlocker = blocker.trans.Position - trans.Position;
-        float ahead = Vector3.Dot(toBlocker, Unit(way));
+    bool HasBlockerInWay(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
+        && blocker.IsBetween(trans.Position, passer, mostUnitsAside: 1.5f * FieldManager.ONE_YARD);
+
+    /// <summary>Whether he stands on the way from one place to another, or nearly so.</summary>
+    bool IsBetween(Vector3 from, Vector3 to, float mostUnitsAside) {
+        var way = to - from;
+        var toHim = trans.Position - from;
+        float ahead = Vector3.Dot(toHim, Unit(way));
         return ahead > 0
             && ahead * ahead < way.LengthSquared()
-            && toBlocker.LengthSquared() - ahead * ahead < mostAside * mostAside;
+            && toHim.LengthSquared() - ahead * ahead < mostUnitsAside * mostUnitsAside;
     }
 
     /// <summary>Where the nearest free rusher within six yards is; zero if there is none.</summary>
