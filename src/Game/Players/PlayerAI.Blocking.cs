@@ -211,6 +211,9 @@ public partial class PlayerAI {
         }
     }
 
+    /// <summary>Whether there is a passer to protect: the ball is neither thrown nor lost.</summary>
+    static bool PasserMayThrow => Game.IsPass && Game.BallIsNotThrownOrKicked && !Game.IsTurnover;
+
     /// <summary>Whether he stays in front of his passer to block.</summary>
     bool ProtectsPasser => offensiveAssignment is OffensiveAssignment.PassBlock
         or OffensiveAssignment.PassBlockIdle or OffensiveAssignment.BlockNearBallHolder;
@@ -321,7 +324,7 @@ public partial class PlayerAI {
     /// When he blocks another man than his own, the blocker of that man takes the rusher whom he leaves.
     /// </summary>
     void PassOffRusher(PlayerAI taken) {
-        if (!Game.IsPass || !Game.BallIsNotThrownOrKicked || initialBlockTarget == taken) return;
+        if (!PasserMayThrow || initialBlockTarget == taken) return;
         var left = initialBlockTarget;
         var other = taken.blockerAssginedToThisDefender;
         Pair(this, taken);
