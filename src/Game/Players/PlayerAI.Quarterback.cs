@@ -314,7 +314,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Whether he sees that man while he looks at his receiver. On a screen he watches the rush, which has to come close.
+    /// Whether he sees that man while he looks at his receiver. On a screen he watches the rush: it has to come close.
     /// </summary>
     bool HasInView(PlayerAI man) {
         // The cosine of 60 degrees to either side.
