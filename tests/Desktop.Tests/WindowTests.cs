@@ -145,6 +145,31 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal("aGo3!", listener.Typed);
     }
 
+    sealed class Form : Window {
+        internal Element name = null!;
+
+        protected override void BuildLayout(Layout ui) => ui.Entry(out name, "");
+
+        protected override void Started() {
+            ShowAtOnce();
+            World.Current.Focus = name;
+        }
+    }
+
+    /// <summary>The library reports letters apart from keys. The second row begins with a letter that is held.</summary>
+    [Theory]
+    [InlineData("", "key e r i BackSpace o n Home h End s", "^herons$")]
+    [InlineData("keydown i", "sleep 1 keyup i key BackSpace n Left g", "^i+gn$")]
+    public void KeysAndLettersStayInOrderWhileTheGameHangs(string before, string meanwhile, string text) {
+        using var window = Open(size: small);
+        var form = window.World.Always.Add(new Form());
+        GiveFocus(window);
+        if (before != "") SendFromOutside(window, before, () => form.name.Text != "");
+        using (var hands = Process.Start("xdotool", meanwhile)) hands.WaitForExit();
+        for (int i = 0; i < 60; i++) window.RunAndDraw(1);
+        Assert.Matches(text, form.name.Text);
+    }
+
     [Fact]
     public void VeryShortClicksAreNoticedButClicksOutsideTheWindowAreIgnored() {
         using var window = Open();
