@@ -145,6 +145,13 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal("aGo3!", listener.Typed);
     }
 
+    /// <summary>Caps Lock used to scroll lists, like Page Up.</summary>
+    [Fact]
+    public void NoTwoKeysAreTheSameToTheGame() {
+        var controls = Enum.GetValues<KeyboardKey>().Distinct().ToLookup(Keyboard.ToControl);
+        Assert.DoesNotContain(controls, keys => keys.Count() > 1);
+    }
+
     sealed class Form : Window {
         internal Element name = null!;
 

@@ -85,6 +85,9 @@ sealed class Keyboard(Input input) {
         KeyboardKey.RightControl => Keys.RightControl,
         KeyboardKey.LeftAlt => Keys.LeftAlt,
         KeyboardKey.RightAlt => Keys.RightAlt,
+        // The game uses none of the other special keys. Their numbers mean something else to it: Caps Lock would be
+        // Page Up.
+        > KeyboardKey.Escape => (int)key + 1000,
         _ => (int)key,
     };
 }
