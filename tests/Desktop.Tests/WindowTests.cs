@@ -781,6 +781,17 @@ public sealed class WindowTests : IDisposable {
         Assert.Contains(says, Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
     }
 
+    /// <summary>Some launchers close it. Without a screen, the game has something to say at once.</summary>
+    [Fact]
+    public void AClosedErrorOutputDoesNotCrashTheGame() {
+        string game = Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop.dll");
+        var start = new ProcessStartInfo("sh", ["-c", "exec dotnet \"$0\" 2>&-", game]);
+        start.Environment.Remove("DISPLAY");
+        using var program = Process.Start(start)!;
+        program.WaitForExit();
+        Assert.Equal(1, program.ExitCode);
+    }
+
     [Fact]
     public void TheUserIsToldIfTheSaveFolderCannotBeWritten() {
         File.WriteAllText(Path.Combine(saves, "file"), "");
