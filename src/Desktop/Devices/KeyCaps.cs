@@ -48,6 +48,9 @@ static partial class KeyCaps {
             // Two Turkish letters have numbers that are older than Unicode.
             0x2B9 => 'I',
             0x2BB => 'Ğ',
+            // Two accents that wait for their letter. On the keys that the game uses, no keyboard has others.
+            0xFE50 => '`',
+            0xFE51 => '´',
             var sign => (char)sign,
         };
     }
