@@ -113,6 +113,30 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
+    /// Picks the best starters after a year in which the men's ratings have changed. A man whom the user had preferred
+    /// to a better one on the bench keeps his place.
+    /// </summary>
+    /// <param name="ratingLastYear">A man's overall rating when the user chose his starters.</param>
+    public void RenewStarters(Func<PlayerData, int> ratingLastYear) {
+        List<PlayerData> men = [.. MainRoster.GetPlayers().OfType<PlayerData>()];
+        var starters = men.FindAll(IsStarter);
+        var bench = men.FindAll(man => !HasPlace(man));
+        SetBestStartersForAllPositions();
+        foreach (var man in starters.Where(man => !IsStarter(man)).OrderByDescending(man => man.GetOverall())) {
+            var rival = bench.Where(other => IsStarter(other) && other.PlayerPosition == man.PlayerPosition)
+                .MaxBy(ratingLastYear);
+            // A reserve who was not better until this year has earned his place.
+            if (rival is null || ratingLastYear(rival) <= ratingLastYear(man)) continue;
+            SubstitutePlayers(rival.IndexOnTeam, man.IndexOnTeam);
+        }
+
+        bool IsStarter(PlayerData man) => IsPlayerAStarter(man.IndexOnTeam);
+        // In the front that the team doesn't use, anybody may stand.
+        bool HasPlace(PlayerData man) => IsStarter(man)
+            || GetStartingPosition_Generic(man.IndexOnTeam) is not (Position.DL or Position.LB or Position.None);
+    }
+
+    /// <summary>
     /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use is
     /// filled, too: one of its places is not in the team's own front, and would keep a random man. The team's own front
     /// comes last, so that it has the best men.

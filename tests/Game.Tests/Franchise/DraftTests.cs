@@ -89,4 +89,24 @@ public class DraftTests {
         Franchise.draftManager.SetDraftPickOrder();
         Assert.Equal(drafted, League.currentPickIndexInRound);
     }
+
+    /// <summary>After the draft, all teams pick their starters anew, because a year has changed the men's ratings.</summary>
+    [Fact]
+    public void AManWhomTheUserPreferredToABetterOneStillStartsAfterTheDraft() {
+        using var game = FranchiseWorld.At("playoffs");
+        var chart = Franchise.userTeamData.TeamDepthChart;
+        var star = chart.GetStartingQB()!;
+        var chosen = FindReserve(Position.QB);
+        star.ThrowAccuracy = star.ThrowPower = star.Awareness = 99;
+        star.Age = chosen.Age = 22;
+        chart.SubstitutePlayers(star.IndexOnTeam, chosen.IndexOnTeam);
+        FranchiseWorld.PlaySeason();
+        var riser = FindReserve(Position.RB);
+        for (int rating = 0; rating < 17; rating++) riser.Rating(rating) = 99;
+        FranchiseWorld.Draft();
+        Assert.Equal((chosen, riser), (chart.GetStartingQB(), chart.GetStartingRB()));
+
+        PlayerData FindReserve(Position position) => Franchise.userTeamData.MainRoster.GetPlayers()
+            .First(man => man?.PlayerPosition == position && !chart.IsPlayerAStarter(man.IndexOnTeam))!;
+    }
 }
