@@ -137,7 +137,7 @@ public partial class FranchiseManager {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var chart = GetTeamData(index).TeamDepthChart;
             if (index != franchiseData.UserTeamIndex) chart.SetBestStartersForAllPositions();
-            else chart.RenewStarters(man => (franchiseData.FindInPreviousYear(man) ?? man).GetOverall());
+            else chart.RenewStarters((man, at) => (franchiseData.FindInPreviousYear(man) ?? man).GetOverall(at));
         }
     }
 }
