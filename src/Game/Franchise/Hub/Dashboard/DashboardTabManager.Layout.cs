@@ -76,6 +76,7 @@ public partial class DashboardTabManager {
                 Franchise.PlayWeek_Simulate();
             });
             BuildGapNote(playGame_Btn);
+            BuildGapNote(simulateGame_Btn);
         }).On(Theme.Card).IsList = true;
         ui.Place(out inactiveSeasonActionsCard_CG, new(48, LowerTop), new(284, LowerHeight), card => {
             BuildActionButton(card, out playerProgression_Btn, 0, "Player progression", "player_progression", () => {
