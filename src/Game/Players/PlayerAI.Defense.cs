@@ -31,7 +31,6 @@ public partial class PlayerAI {
         animatorSpeed = savedSpeed;
         SetAnimatorSpeed(1);
         Set(hash.controlledByUser, false);
-        routeSpeedModifier = 0;
         defensiveAssignment = (DefensiveAssignment)(int)path[0];
         anim.SetLayerWeight(1, 1);
         offensiveAssignment = OffensiveAssignment.PassRoute;

@@ -36,6 +36,7 @@ public partial class PlayerAI {
 
         ResetCelebration();
         ResetColliderRadius();
+        capCollider.GivesWay = true;
         SetMotionAnimation(0);
         SetThrowAnimation(ThrowAnimation.None);
         SetCatchAnimation(CatchAnimation.None);
@@ -233,9 +234,9 @@ public partial class PlayerAI {
         if (onOffense && !Is(ids.atPlayPositionBool)) numberOfPlayersSet++;
         if (onOffense && indexInFormation == Slots.Center) PutBallInCentersHandsDelay();
         reachedGoal = true;
-        // Once set, linemen and the passer let others walk through them: a man on his way could get stuck between them,
-        // and delay the snap.
-        if (onOffense && indexInFormation < Slots.FirstReceiver) capCollider.GivesWay = false;
+        // Once set, he lets others walk through him. They would push him off his spot, or get stuck between linemen and
+        // delay the snap.
+        capCollider.GivesWay = false;
         ResetIK();
         DeactivateCatchColliders();
         SetTackleAnimation(TackleAnimation.None);

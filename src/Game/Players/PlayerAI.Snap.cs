@@ -7,6 +7,8 @@ public partial class PlayerAI {
         if (onOffense && offensiveAssignment != OffensiveAssignment.PassRoute) SetMovementType_NoLeanRunning();
         else SetMovementType_LeanRunning();
         SetCatchColliderSize();
+        // Receivers and those who cover them don't run through each other.
+        capCollider.GivesWay = !onOffense || indexInFormation >= Slots.FirstReceiver;
         afterPlayInstructionsGiven = false;
         turnSpeed = savedTurnSpeed;
         Set(hash.forceIdleBool, false);

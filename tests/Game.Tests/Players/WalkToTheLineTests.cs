@@ -53,7 +53,8 @@ public sealed class WalkToTheLineTests {
                     $"{name}: {man.formationPosition} looks away");
             }
             match.ResetPlay();
-            game.RunFor(1);
+            // Every other time they have gathered in the huddle, and set out together.
+            game.RunFor(i % 2 == 0 ? 8 : 1);
         }
     }
 
