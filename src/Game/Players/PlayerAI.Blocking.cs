@@ -372,11 +372,12 @@ public partial class PlayerAI {
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
-        // Percent of pass blocks that are beaten early: fewer after a fake handoff, when rushers first play the run, and
-        // more by a blitzer, who comes with a run-up.
-        const int usualEarlyBeatenPercent = 16, earlyBeatenPercentOnPlayAction = 9, extraPercentByBlitzer = 16;
-        int earlyBeatenPercent = Game.IsPlayAction ? earlyBeatenPercentOnPlayAction : usualEarlyBeatenPercent;
-        if (defender.savedStance != Stance.OL_DL) earlyBeatenPercent += extraPercentByBlitzer;
+        // Percent of pass blocks that are beaten early: more by a blitzer, who comes with a run-up, and few after a fake
+        // handoff, when all rushers first play the run.
+        const int earlyBeatenByLineman = 16, earlyBeatenByBlitzer = 32, earlyBeatenOnPlayAction = 5;
+        int earlyBeatenPercent = earlyBeatenByLineman;
+        if (Game.IsPlayAction) earlyBeatenPercent = earlyBeatenOnPlayAction;
+        else if (defender.savedStance != Stance.OL_DL) earlyBeatenPercent = earlyBeatenByBlitzer;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < earlyBeatenPercent) return shortestBlockSteps;
 
         int total = 80 + bonus;
