@@ -149,7 +149,9 @@ public sealed class Input {
         foreach (int device in lost) Detached?.Invoke(device);
     }
 
-    /// <summary>Whether a letter comes after a key that types none, or such a key after a letter.</summary>
+    /// <summary>
+    /// Whether the event is a letter after a key that types none, or such a key after a letter, in the same frame.
+    /// </summary>
     bool IsForNextFrame(Event e) {
         if (e.Text == "") return e.IsDown && e.Device == 0 && typed.Length > 0 && !Keys.TypesLetter(e.Control);
         foreach (var (device, control) in down) if (device == 0 && !Keys.TypesLetter(control)) return true;

@@ -193,7 +193,7 @@ public partial class MatchManager : Component {
         float passed = World.StepSeconds;
         int left = TimeManager.GetPlayClockTime();
         bool isClockRunning = TimeManager.IsGameClockRunning();
-        bool isLate = (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())
+        bool isLate = (TimeManager.IsSecondQuarter() || TimeManager.GetQuarter() >= 4)
             && TimeManager.GetDisplayMinutes() < 2;
 
         // With the accelerated clock on, a computer that is far ahead lets the play clock run down.

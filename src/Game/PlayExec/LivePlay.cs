@@ -69,6 +69,8 @@ public sealed class LivePlay {
     /// <summary>Whether a user has asked for a throw that has not begun yet.</summary>
     public bool WantsToThrow;
     public bool IsThrowStarted, IsThrownAway;
+    /// <summary>Whether a user holds the button of his receiver, for a hard and flat pass.</summary>
+    public bool IsHardPass;
     /// <summary>The receiver's button that was pressed, 0 to 4; -1 throws the ball away.</summary>
     public int ReceiversButton = -1;
     /// <summary>The man the pass is meant for; null if it is thrown away.</summary>

@@ -6,7 +6,7 @@ public partial class PlayersManager {
     public bool mouseDown { get => live.WantsToThrow; set => live.WantsToThrow = value; }
     public bool throwStarted { get => live.IsThrowStarted; set => live.IsThrowStarted = value; }
     public bool isThrowingBallAway { get => live.IsThrownAway; set => live.IsThrownAway = value; }
-    public bool bulletPass;
+    public bool bulletPass { get => live.IsHardPass; set => live.IsHardPass = value; }
     public bool forceQBScramble { get => live.Scrambles; set => live.Scrambles = value; }
     /// <summary>
     /// Whether the computer's passer is told to run once the play is older than the threshold, in steps.
