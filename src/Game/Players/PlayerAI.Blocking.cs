@@ -172,7 +172,7 @@ public partial class PlayerAI {
                 or OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlockIdle;
             if (blocks && !offense[i].IsPullingLineman()) line.Add(offense[i]);
         }
-        foreach (var man in defense) if (man.defensiveAssignment == DefensiveAssignment.Blitz) rush.Add(man);
+        foreach (var man in defense) if (man.LooksLikeRusher) rush.Add(man);
         if (line.Count == 0) return;
 
         // Sorted from the play's left, not the field's, so that the same man stays free when the play is flipped or the
@@ -212,11 +212,18 @@ public partial class PlayerAI {
     }
 
     /// <summary>The x on the field at which a rusher means to come through the line.</summary>
-    float EntryX => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
+    float EntryX => path.Length > 3 && defensiveAssignment == DefensiveAssignment.Blitz
+        ? PointInPath(path.Length - 3).X
+        : trans.Position.X;
 
     static bool HasNoBlocker(PlayerAI man) => man.blockerAssginedToThisDefender is null;
-    static bool IsFreeRusher(PlayerAI man) =>
-        man.defensiveAssignment == DefensiveAssignment.Blitz && HasNoBlocker(man);
+    static bool IsFreeRusher(PlayerAI man) => man.LooksLikeRusher && HasNoBlocker(man);
+
+    /// <summary>
+    /// Whether the offense takes him for a rusher: because he is one, or because his user has walked him up to the line.
+    /// </summary>
+    bool LooksLikeRusher => defensiveAssignment == DefensiveAssignment.Blitz
+        || IsSentAtPasser && FieldManager.IsInTackleBox(trans.Position.X);
 
     /// <summary>Keeps a back in to block if there is a rusher whom the line cannot take.</summary>
     static void KeepBackIn(PlayerAI back, List<PlayerAI> defense) {

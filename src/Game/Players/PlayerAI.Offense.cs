@@ -183,6 +183,7 @@ public partial class PlayerAI {
         }
         trans.Position = place;
         ResetSpeedFloat();
+        BlockMenInReach();
     }
 
     void LookForBlock(PlayersManager men) {
