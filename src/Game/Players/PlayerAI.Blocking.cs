@@ -223,7 +223,7 @@ public partial class PlayerAI {
     /// Whether the offense takes him for a rusher: because he is one, or because his user has walked him up to the line.
     /// </summary>
     bool LooksLikeRusher => defensiveAssignment == DefensiveAssignment.Blitz
-        || IsSentAtPasser && FieldManager.IsInTackleBox(trans.Position.X);
+        || IsSentAtPasser && FieldManager.IsInTightEndBox(trans.Position.X);
 
     /// <summary>Keeps a back in to block if there is a rusher whom the line cannot take.</summary>
     static void KeepBackIn(PlayerAI back, List<PlayerAI> defense) {
