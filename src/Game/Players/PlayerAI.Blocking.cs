@@ -284,7 +284,7 @@ public partial class PlayerAI {
         lookForBlockers = true;
         Engage(defender);
         defender.Engage(this);
-        blockDuration = defender.blockDuration = GetBlockDuration(defender);
+        blockDuration = defender.blockDuration = GetBlockDuration(defender) + GetHeadStart(defender);
         leverage = Game.IsRun || Game.IsTurnover ? GetLeverage(defender) : 0;
         defender.leverage = 0;
         Set(hash.isBlockingBool, true);
@@ -351,6 +351,15 @@ public partial class PlayerAI {
         if (Game.IsKickoff) return dice.Int(15, 55);
         if (SlipsPast(defender)) return slippedBlockSteps;
         return total < shortestBlockSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestBlockSteps, 50) : total;
+    }
+
+    /// <summary>
+    /// Steps by which a man whom a user sends from the line meets his blocker before the other rushers do. His block
+    /// lasts longer by these: otherwise he would be free first, and at the passer before the throw.
+    /// </summary>
+    static int GetHeadStart(PlayerAI defender) {
+        const int usualMeetingStep = 70;
+        return defender.IsSentAtPasser ? Math.Max(0, usualMeetingStep - MatchManager.instance.playTimer) : 0;
     }
 
     /// <summary>
