@@ -44,10 +44,13 @@ static class Levels {
     static void PrintSide(string whose, SideResult[] sides) {
         double Sum(Func<SideResult, int> stat) => sides.Sum(stat);
         double passes = Sum(s => s.PassAttempts);
+        string passing = passes == 0
+            ? "no passes, "
+            : $"{100 * Sum(s => s.Completions) / passes:0} % of {passes / sides.Length:0} passes complete "
+                + $"for {Sum(s => s.PassYards) / passes:0.0} yards, "
+                + $"{100 * Sum(s => s.Interceptions) / passes:0.0} % intercepted, ";
         Console.WriteLine($"    {whose,-5} {Sum(s => s.RushYards) / Sum(s => s.RunAttempts):0.0} yards a run, "
-            + $"{100 * Sum(s => s.Completions) / passes:0} % of {passes / sides.Length:0} passes complete "
-            + $"for {Sum(s => s.PassYards) / passes:0.0} yards, "
-            + $"{100 * Sum(s => s.Interceptions) / passes:0.0} % intercepted, "
+            + passing
             + $"{Sum(s => s.Sacked) / sides.Length:0.0} sacks, "
             + $"{Sum(s => s.FieldGoals):0} of {Sum(s => s.FieldGoalAttempts):0} field goals, "
             + $"{Sum(s => s.Touchdowns) / sides.Length:0.0} touchdowns, "
