@@ -169,7 +169,7 @@ public partial class PlayerAI {
         rush.Clear();
         for (int i = 0; i < Slots.LinemenCount; i++)
             if (offense[i].ProtectsPasser && !offense[i].IsPullingLineman()) line.Add(offense[i]);
-        foreach (var man in defense) if (man.defensiveAssignment == DefensiveAssignment.Blitz) rush.Add(man);
+        foreach (var man in defense) if (man.LooksLikeRusher) rush.Add(man);
         if (line.Count == 0) return;
 
         // Sorted from the play's left, not the field's, so that the same man stays free when the play is flipped or the
@@ -233,11 +233,18 @@ public partial class PlayerAI {
     float MeetingX => savedStance == Stance.OL_DL ? 0.5f * (trans.Position.X + EntryX) : EntryX;
 
     /// <summary>The x on the field at which a rusher means to come through the line.</summary>
-    float EntryX => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
+    float EntryX => path.Length > 3 && defensiveAssignment == DefensiveAssignment.Blitz
+        ? PointInPath(path.Length - 3).X
+        : trans.Position.X;
 
     static bool HasNoBlocker(PlayerAI man) => man.blockerAssginedToThisDefender is null;
-    static bool IsFreeRusher(PlayerAI man) =>
-        man.defensiveAssignment == DefensiveAssignment.Blitz && HasNoBlocker(man);
+    static bool IsFreeRusher(PlayerAI man) => man.LooksLikeRusher && HasNoBlocker(man);
+
+    /// <summary>
+    /// Whether the offense takes him for a rusher: because he is one, or because his user has walked him up to the line.
+    /// </summary>
+    bool LooksLikeRusher => defensiveAssignment == DefensiveAssignment.Blitz
+        || IsSentAtPasser && FieldManager.IsInTightEndBox(trans.Position.X);
 
     /// <summary>Keeps a back in to block if there is a rusher whom the line cannot take.</summary>
     static void KeepBackIn(PlayerAI back, List<PlayerAI> defense) {
@@ -298,7 +305,7 @@ public partial class PlayerAI {
         lookForBlockers = true;
         Engage(defender);
         defender.Engage(this);
-        blockDuration = defender.blockDuration = GetBlockDuration(defender);
+        blockDuration = defender.blockDuration = GetBlockDuration(defender) + GetHeadStart(defender);
         leverage = Game.IsRun || Game.IsTurnover ? GetLeverage(defender) : 0;
         defender.leverage = 0;
         Set(hash.isBlockingBool, true);
@@ -386,6 +393,15 @@ public partial class PlayerAI {
         if (Game.IsKickoff) return dice.Int(15, 55);
         if (SlipsPast(defender)) return slippedBlockSteps;
         return total < shortestBlockSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestBlockSteps, 50) : total;
+    }
+
+    /// <summary>
+    /// Steps by which a man whom a user sends from the line meets his blocker before the other rushers do. His block
+    /// lasts longer by these: otherwise he would be free first, and at the passer before the throw.
+    /// </summary>
+    static int GetHeadStart(PlayerAI defender) {
+        const int usualMeetingStep = 70;
+        return defender.IsSentAtPasser ? Math.Max(0, usualMeetingStep - MatchManager.instance.playTimer) : 0;
     }
 
     /// <summary>

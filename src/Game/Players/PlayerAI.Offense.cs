@@ -231,6 +231,7 @@ public partial class PlayerAI {
         }
         trans.Position = place;
         ResetSpeedFloat();
+        BlockMenInReach();
     }
 
     void LookForBlock(PlayersManager men) {
