@@ -163,7 +163,7 @@ public sealed class WindowTests : IDisposable {
         }
     }
 
-    /// <summary>The library reports letters apart from keys. The second row begins with a letter that is held.</summary>
+    /// <summary>The library reports letters apart from keys. The second row begins with a letter held down.</summary>
     [Theory]
     [InlineData("", "key e r i BackSpace o n Home h End s", "^herons$")]
     [InlineData("keydown i", "sleep 1 keyup i key BackSpace n Left g", "^i+gn$")]

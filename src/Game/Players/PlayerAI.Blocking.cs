@@ -241,7 +241,7 @@ public partial class PlayerAI {
     static bool IsFreeRusher(PlayerAI man) => man.LooksLikeRusher && HasNoBlocker(man);
 
     /// <summary>
-    /// Whether the offense takes him for a rusher: because he is one, or because his user has walked him up to the line.
+    /// Whether the offense takes him for a rusher: because he is one, or because a user has walked him up to the line.
     /// </summary>
     bool LooksLikeRusher => defensiveAssignment == DefensiveAssignment.Blitz
         || IsSentAtPasser && FieldManager.IsInTightEndBox(trans.Position.X);
@@ -379,8 +379,8 @@ public partial class PlayerAI {
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
-        // Percent of pass blocks that are beaten early: more by a blitzer, who comes with a run-up, and few after a fake
-        // handoff, when all rushers first play the run.
+        // Percent of pass blocks that are beaten early: more by a blitzer, who comes with a run-up, and few after a
+        // fake handoff, when all rushers first play the run.
         const int earlyBeatenByLineman = 16, earlyBeatenByBlitzer = 32, earlyBeatenOnPlayAction = 5;
         int earlyBeatenPercent = earlyBeatenByLineman;
         if (Game.IsPlayAction) earlyBeatenPercent = earlyBeatenOnPlayAction;

@@ -35,7 +35,8 @@ public class EveryWindowTests {
                     isDim = arrow.Color == Theme.EndArrow;
                     string before = value.Text;
                     arrow.Pressed!();
-                    if (value.Text != before == isDim) Assert.Fail($"{value.Parent!.Name}: {before}, then {value.Text}");
+                    if (value.Text != before == isDim)
+                        Assert.Fail($"{value.Parent!.Name}: {before}, then {value.Text}");
                 }
             }
         }

@@ -168,7 +168,7 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.True(LoadingScreenManager.self.IsVisible() || MatchManager.instance is not null);
     }
 
-    /// <summary>Player two, with the keyboard, pressed last. The settings must not promise that his Enter works.</summary>
+    /// <summary>Player two, with the keyboard, pressed last. The settings may not say that his Enter works.</summary>
     [Fact]
     public void TheMatchSettingsShowTheButtonsOfTheUserWhoMayPressThem() {
         OpenTeams(GameMode.PlayerVsPlayer);

@@ -20,7 +20,7 @@ public partial class DashboardTabManager {
         orvoBowlChampion_Img, orvoBowlTeamCity_Txt, orvoBowlTeamName_Txt, orvoBowlTitleName_Txt,
         numberOfRetiredPlayers_Txt;
     internal Element unsigned_Txt;
-    /// <summary>Notes about positions with too few players, each on the action before which the user needs it.</summary>
+    /// <summary>Notes on positions with too few players, each on the action before which the user needs it.</summary>
     internal readonly List<Element> gapNotes = [];
     MatchupCard matchup;
     PlayoffBracketCard bracket;
