@@ -29,7 +29,8 @@ public sealed class InterfaceViewTests : IDisposable {
         string file = Path.Combine(folder, "picture.png");
         window.SaveScreenshot(file);
         var picture = Raylib.LoadImage(file);
-        var fit = Fit.Into(width, height);
+        // A window manager may have left room for the window's title.
+        var fit = Fit.Into(picture.Width, picture.Height);
         var colors = places.Select(p => p * fit.Scale + fit.Offset)
             .Select(p => Raylib.GetImageColor(picture, (int)p.X, (int)p.Y))
             .ToArray();

@@ -6,7 +6,8 @@ namespace OrvoFootball.Tools.Balance;
 /// runs straight ahead, throws to the first receiver, and chases the carrier with the man he was given.
 /// </param>
 /// <param name="device">0 is the keyboard, the others are controllers.</param>
-sealed class Gamer(bool isGood, Player player = Player.One, int device = 0) {
+/// <param name="trick">What he does in every play in the hope that it wins by itself.</param>
+sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Trick? trick = null) {
     /// <summary>Frames between two presses when there is no hurry.</summary>
     const int FramesBetweenPresses = 20;
     const float FullBar = 92;
@@ -39,9 +40,11 @@ sealed class Gamer(bool isGood, Player player = Player.One, int device = 0) {
         } else if (MenuStack.self.Uppermost is not null) {
             if (mayPress) hand.TakeClosestMan();
         } else if (Game.IsPlaybookVisible) {
-            if (mayPress) hand.Tap('x', Pads.West);
+            if (mayPress && trick?.Call(Side) != true) hand.Tap('x', Pads.West);
         } else if (Side.IsOnOffense && Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) {
             Kick(hand);
+        } else if (trick is not null && !Side.IsOnOffense && Game.IsRunOrPass) {
+            Trick.WalkUp(hand, Side.SteeredMan, mayPress);
         } else if (mayPress && (!Game.IsSpecialTeamsPlay || !Side.IsOnOffense)) {
             hand.TakeClosestMan();
         }
@@ -140,6 +143,10 @@ sealed class Gamer(bool isGood, Player player = Player.One, int device = 0) {
         }
         if (man is null) {
             hand.Push(Steered.Up);
+            return;
+        }
+        if (trick is not null && carrier is not null) {
+            trick.Rush(hand, man, carrier);
             return;
         }
         var place = carrier?.trans.Position ?? BallManager.instance.GetPosition();

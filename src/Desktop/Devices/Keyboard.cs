@@ -6,39 +6,59 @@ namespace OrvoFootball.Desktop;
 /// <summary>Passes pressed, released and typed keys to the game. Alt and Enter together belong to the window.</summary>
 sealed class Keyboard(Input input) {
     readonly List<KeyboardKey> held = [];
+    readonly Queue<KeyboardKey> pressed = [];
+    /// <summary>Letters that were typed since the last reading. The library reports them apart from the keys.</summary>
+    readonly Queue<int> letters = [];
+    int lastLetter;
 
     /// <summary>
     /// Reads the keyboard. Returns whether the user switched full screen on or off since the last reading.
     /// </summary>
     internal bool Read() {
-        bool isFullScreenSwitched = false;
-        // The queue also has keys that were pressed and released between two readings.
-        for (int code; (code = Raylib.GetKeyPressed()) != 0;) {
-            var key = (KeyboardKey)code;
-            // Alt counts as held here even when it has been let go since the last reading.
-            if (key == KeyboardKey.Enter
-                && (held.Contains(KeyboardKey.LeftAlt) || held.Contains(KeyboardKey.RightAlt))) {
-                isFullScreenSwitched = true;
-                continue;
-            }
-            if (held.Remove(key)) input.Release(0, ToControl(key));
-            input.Press(0, ToControl(key));
-            // A key that is up by now counts as released before the next one. Only Alt still counts for later keys.
-            if (Raylib.IsKeyDown(key) || key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt) held.Add(key);
-            else input.Release(0, ToControl(key));
+        // Holding Backspace keeps deleting, just as holding a letter keeps typing it.
+        if (held.Contains(KeyboardKey.Backspace) && Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) {
+            input.Release(0, Keys.Backspace);
+            input.Press(0, Keys.Backspace);
         }
+        // The queue also has keys that were pressed and released between two readings.
+        while (Raylib.GetKeyPressed() is var code and not 0) pressed.Enqueue((KeyboardKey)code);
+        while (Raylib.GetCharPressed() is var letter and not 0) letters.Enqueue(letter);
+        int repeatedLetters = letters.Count - pressed.Count(key => Keys.TypesLetter(ToControl(key)));
+        bool isFullScreenSwitched = false;
+        while (pressed.TryDequeue(out var key)) {
+            // A held key repeats its letter until another one goes down.
+            for (; repeatedLetters > 0 && letters.Peek() == lastLetter; repeatedLetters--) TypeNext();
+            if (Press(key)) isFullScreenSwitched = true;
+        }
+        while (letters.Count > 0) TypeNext();
         for (int i = held.Count - 1; i >= 0; i--) {
             if (Raylib.IsKeyDown(held[i])) continue;
             input.Release(0, ToControl(held[i]));
             held.RemoveAt(i);
         }
-        // Holding Backspace keeps deleting, just as holding a letter keeps typing it.
-        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) {
-            input.Release(0, Keys.Backspace);
-            input.Press(0, Keys.Backspace);
-        }
-        for (int letter; (letter = Raylib.GetCharPressed()) != 0;) input.Type(char.ConvertFromUtf32(letter));
         return isFullScreenSwitched;
+    }
+
+    /// <summary>Passes on a pressed key. Returns whether it switches full screen on or off instead.</summary>
+    bool Press(KeyboardKey key) {
+        // Alt counts as held here even when it has been let go since the last reading.
+        if (key == KeyboardKey.Enter
+            && (held.Contains(KeyboardKey.LeftAlt) || held.Contains(KeyboardKey.RightAlt))) {
+            return true;
+        }
+        if (held.Remove(key)) input.Release(0, ToControl(key));
+        input.Press(0, ToControl(key));
+        if (Keys.TypesLetter(ToControl(key))) TypeNext();
+        // A key that is up by now counts as released before the next one. Only Alt still counts for later keys.
+        if (Raylib.IsKeyDown(key) || key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt) held.Add(key);
+        else input.Release(0, ToControl(key));
+        return false;
+    }
+
+    void TypeNext() {
+        if (!letters.TryDequeue(out int letter)) return;
+        lastLetter = letter;
+        input.Type(char.ConvertFromUtf32(letter));
     }
 
     internal static int ToControl(KeyboardKey key) => key switch {
@@ -65,6 +85,9 @@ sealed class Keyboard(Input input) {
         KeyboardKey.RightControl => Keys.RightControl,
         KeyboardKey.LeftAlt => Keys.LeftAlt,
         KeyboardKey.RightAlt => Keys.RightAlt,
+        // The game uses none of the other special keys. Their numbers mean something else to it: Caps Lock would be
+        // Page Up.
+        > KeyboardKey.Escape => (int)key + 1000,
         _ => (int)key,
     };
 }

@@ -8,7 +8,8 @@ namespace OrvoFootball.Engine;
 /// A press counts in one frame only, and a tap that is shorter than a frame is never lost.
 /// </summary>
 public sealed class Input {
-    readonly record struct Event(int Device, int Control, bool IsDown);
+    /// <summary>A control that goes down or up, or a text that the keyboard types.</summary>
+    readonly record struct Event(int Device, int Control, bool IsDown, string Text = "");
 
     readonly List<Event> waitingEvents = [];
     readonly HashSet<(int, int)> held = [], down = [], up = [];
@@ -63,11 +64,11 @@ public sealed class Input {
         var released = new HashSet<(int, int)>();
         waitingEvents.RemoveAll(e =>
             e.IsDown || !held.Contains((e.Device, e.Control)) || !released.Add((e.Device, e.Control)));
-        typed.Clear();
         wheel = 0;
     }
 
-    public void Type(string text) => typed.Append(text);
+    /// <summary>Types a text. It stays in order with the keys that are pressed before and after it.</summary>
+    public void Type(string text) => waitingEvents.Add(new(0, Control: 0, IsDown: false, text));
     public void TurnWheel(float notches) => wheel += notches;
 
     public void MovePointer(Vector2 to) {
@@ -107,7 +108,9 @@ public sealed class Input {
     }
 
     /// <summary>Starts a new frame. Until then, the input of the last one can still be read.</summary>
-    internal void BeginFrame() {
+    /// <param name="isTyping">Whether something on the screen takes what is typed. Letters and keys such as Backspace
+    /// then never share a frame: nobody could tell which came first.</param>
+    internal void BeginFrame(bool isTyping) {
         down.Clear();
         up.Clear();
         int stillWaiting = 0;
@@ -117,11 +120,14 @@ public sealed class Input {
             // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all
             // later input of that device waits behind it. Otherwise two quick presses, such as Enter and an arrow,
             // would land in the same frame, and the second could act in place of the first.
-            if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)) {
+            if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)
+                || isTyping && IsForNextFrame(e)) {
                 waitingEvents[stillWaiting++] = e;
                 continue;
             }
-            if (e.IsDown) {
+            if (e.Text != "") {
+                typed.Append(e.Text);
+            } else if (e.IsDown) {
                 if (held.Add(key)) down.Add(key);
                 LastUsed = e.Device;
             } else if (held.Remove(key)) {
@@ -141,6 +147,15 @@ public sealed class Input {
         int[] lost = [.. detachedDevices];
         detachedDevices.Clear();
         foreach (int device in lost) Detached?.Invoke(device);
+    }
+
+    /// <summary>
+    /// Whether the event is a letter after a key that types none, or such a key after a letter, in the same frame.
+    /// </summary>
+    bool IsForNextFrame(Event e) {
+        if (e.Text == "") return e.IsDown && e.Device == 0 && typed.Length > 0 && !Keys.TypesLetter(e.Control);
+        foreach (var (device, control) in down) if (device == 0 && !Keys.TypesLetter(control)) return true;
+        return false;
     }
 
     bool HasWaiting(int count, int device) {

@@ -10,4 +10,6 @@ public static class Keys {
     public const int RightShift = 303, LeftShift = 304, RightControl = 305, LeftControl = 306;
     public const int RightAlt = 307, LeftAlt = 308;
     public const int MouseLeft = 323, MouseRight = 324, MouseMiddle = 325;
+
+    public static bool TypesLetter(int key) => key is >= Space and not Delete and < KeypadEnter;
 }

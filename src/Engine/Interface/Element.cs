@@ -126,6 +126,8 @@ public sealed partial class Element(string name) {
     public Action<float>? Changed { get; set; }
     /// <summary>Makes the element respond to more than a press, such as dragging or typing.</summary>
     public Control? Control { get; internal set; }
+    /// <summary>Dims the arrows beside a value that lead nowhere, because it is the first or the last one.</summary>
+    public void ShowEnds(bool isFirst, bool isLast) => ((Stepper)Control!).ShowEnds(isFirst, isLast);
     /// <summary>The element that gets the focus in place of this one, such as the row that a slider lies in.</summary>
     public Element? Holder { get; internal set; }
 

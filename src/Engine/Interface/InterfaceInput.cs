@@ -107,6 +107,9 @@ public sealed partial class InterfaceInput {
     /// presses nothing. An <see cref="Entry"/> does not set this.
     /// </summary>
     public bool IsTyping { get; set; }
+    bool IsWriting => Focus is { Control.TakesLetters: true, IsWithinReach: true };
+    /// <summary>Whether something on the screen takes what is typed.</summary>
+    internal bool TakesLetters => IsTyping || IsWriting;
     /// <summary>Whether the pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
@@ -148,7 +151,7 @@ public sealed partial class InterfaceInput {
             if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) SwitchTo(device);
         }
 
-        bool isWriting = Focus is { Control.TakesLetters: true, IsWithinReach: true };
+        bool isWriting = IsWriting;
         if (isWriting) Focus!.Control!.Type(input);
         if (IsForPointerOnly) {
             ignoredDirection = SteeredDirection(input, withLetters: true, out _);

@@ -77,6 +77,9 @@ public sealed partial class Layout {
         if (hasArrows) {
             var stepper = new Stepper(() => made.Value--, () => made.Value++, inset: -2, isNumber: true);
             stepper.Build(value, row, Theme.Sky);
+            void ShowEnds() => stepper.ShowEnds(made.Value <= least, made.Value >= most);
+            ShowEnds();
+            made.Changed += _ => ShowEnds();
         }
         return HoldFocusFor(row, made);
     }

@@ -13,11 +13,14 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
     readonly Element previousArrow = new("previous") { Icon = Icon.Left, Size = new(ArrowSize), Pressed = previous };
     readonly Element nextArrow = new("next") { Icon = Icon.Right, Size = new(ArrowSize), Pressed = next };
 
+    Color arrowColor;
+
     internal override bool TakesPointer => false;
     internal override bool Hurries => hurries;
 
     /// <param name="holder">The element that gets the focus when the pointer is on an arrow.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {
+        arrowColor = color;
         foreach (var arrow in (Element[])[previousArrow, nextArrow]) {
             arrow.Holder = holder;
             arrow.Color = color;
@@ -27,6 +30,12 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
         }
         On(on);
         return this;
+    }
+
+    /// <summary>See <see cref="Element.ShowEnds"/>.</summary>
+    internal void ShowEnds(bool isFirst, bool isLast) {
+        previousArrow.Color = isFirst ? Theme.EndArrow : arrowColor;
+        nextArrow.Color = isLast ? Theme.EndArrow : arrowColor;
     }
 
     internal override void Show() {

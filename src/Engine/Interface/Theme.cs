@@ -144,6 +144,8 @@ public static partial class Theme {
         Underline = Blue,
         UnderlineHeight = 4
     };
+    /// <summary>Color of an arrow beside a first or last value, which leads nowhere.</summary>
+    public static readonly Color EndArrow = Hex(0x4B5F73);
     /// <summary>The plate under an arrow; it can be seen only on a white plate.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 
@@ -184,7 +186,7 @@ public static partial class Theme {
         if (ink == Dim) return Hex(0x3D4F61);
         if (ink == Sky) return Blue;
         if (ink == ArrowPlate.Fill) return Night;
-        if (ink == Track || ink == Well || ink == NoPip) return Hex(0xC9D3DD);
+        if (ink == Track || ink == Well || ink == NoPip || ink == EndArrow) return Hex(0xC9D3DD);
         if (ink == Good) return Hex(0x2B7A0B);
         if (ink == Bad) return Hex(0xC2182F);
         return ink == Warn ? Hex(0x8A5A00) : ink;

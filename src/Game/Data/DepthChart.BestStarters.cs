@@ -113,6 +113,43 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
+    /// Picks the best starters after a year in which the men's ratings have changed. A man whom the user had preferred
+    /// to a better one on the bench keeps his place, and a reserve who spared a starter the returns goes on with them.
+    /// </summary>
+    /// <param name="ratingLastYear">A man's rating at a position when the user chose his starters.</param>
+    public void RenewStarters(Func<PlayerData, Position, int> ratingLastYear) {
+        List<PlayerData> men = [.. MainRoster.GetPlayers().OfType<PlayerData>()];
+        var starters = men.FindAll(IsStarter);
+        var bench = men.FindAll(man => !HasPlace(man));
+        var kickReturner = GetStartingKickReturner();
+        var puntReturner = GetStartingPuntReturner();
+        SetBestStartersForAllPositions();
+        foreach (var man in starters.Where(man => !IsStarter(man)).OrderByDescending(man => man.GetOverall())) {
+            var position = man.PlayerPosition;
+            var rival = bench.Where(other => IsStarter(other) && other.PlayerPosition == position)
+                .MaxBy(other => ratingLastYear(other, position));
+            if (rival is not null && WasBetter(rival, man, position))
+                SubstitutePlayers(rival.IndexOnTeam, man.IndexOnTeam);
+        }
+        KeepReturner(kickReturner, kickRetPlayers, Position.KR);
+        KeepReturner(puntReturner, puntRetPlayers, Position.PR);
+
+        bool IsStarter(PlayerData man) => IsPlayerAStarter(man.IndexOnTeam);
+        // In the front that the team doesn't use, anybody may stand.
+        bool HasPlace(PlayerData man) => IsStarter(man)
+            || GetStartingPosition_Generic(man.IndexOnTeam) is not (Position.DL or Position.LB or Position.None);
+        // A man who was not better until this year has earned his place.
+        bool WasBetter(PlayerData man, PlayerData other, Position position) =>
+            ratingLastYear(man, position) > ratingLastYear(other, position);
+
+        void KeepReturner(PlayerData? old, int[] lineup, Position position) {
+            int picked = lineup[ReturnerSpot];
+            if (old is null || starters.Contains(old) || !IsPlayerAStarter(picked)) return;
+            if (starters.Exists(man => WasBetter(man, old, position))) Exchange(lineup, picked, old.IndexOnTeam);
+        }
+    }
+
+    /// <summary>
     /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use is
     /// filled, too: one of its places is not in the team's own front, and would keep a random man. The team's own front
     /// comes last, so that it has the best men.

@@ -41,15 +41,21 @@ public static class OptionPages {
             Settings.runInBackground = on;
             Screen.RunsInBackground = on;
         }),
-        new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution) {
+        new StepperRow("Resolution",
+            () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}",
+            by => NextResolution(by) is not null,
+            StepResolution) {
             HasChoice = () => !Screen.IsFullScreen
         },
-        new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(), by => {
-            int quality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1);
-            Settings.GraphicsQuality = quality;
-            Screen.Quality = quality;
-            Settings.isQualityChosen = true;
-        }),
+        new StepperRow("Graphics quality",
+            () => Display.Qualities[Screen.Quality].ToUpperInvariant(),
+            by => (uint)(Screen.Quality + by) < Display.Qualities.Count,
+            by => {
+                int quality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1);
+                Settings.GraphicsQuality = quality;
+                Screen.Quality = quality;
+                Settings.isQualityChosen = true;
+            }),
     ];
 
     public static OptionRow[] Game(Action<bool> ignoreControllers) => [
@@ -154,14 +160,17 @@ public static class OptionPages {
         new(label, range, step, () => get(), value => set((int)value)) { Help = help };
 
     /// <summary>
-    /// Goes to the next size that the screen offers. The user may have dragged the window to one in between.
+    /// The next size that the screen offers; null if there is none. The user may have dragged the window to one in
+    /// between.
     /// </summary>
+    static (int Width, int Height)? NextResolution(int by) {
+        var beyond = Screen.WindowSizes.Where(size => Math.Sign(size.CompareTo(Screen.Resolution)) == by).ToList();
+        if (beyond.Count == 0) return null;
+        return by > 0 ? beyond[0] : beyond[^1];
+    }
+
     static void StepResolution(int by) {
-        var sizes = Screen.WindowSizes;
-        var now = Screen.Resolution;
-        var larger = sizes.Where(size => size.CompareTo(now) > 0);
-        var smaller = sizes.Where(size => size.CompareTo(now) < 0).Reverse();
-        var next = (by > 0 ? larger : smaller).FirstOrDefault(now);
+        var next = NextResolution(by) ?? Screen.Resolution;
         Screen.Resolution = next;
         Settings.ResolutionWidth = next.Width;
         Settings.ResolutionHeight = next.Height;

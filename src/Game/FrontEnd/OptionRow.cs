@@ -90,13 +90,18 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
 }
 
 /// <summary>A setting whose values are stepped through, and do not wrap around.</summary>
-public sealed class StepperRow(string label, Func<string> text, Action<int> step) : OptionRow(label) {
+/// <param name="canStep">Whether there is a value before (-1) or after (1) the chosen one.</param>
+public sealed class StepperRow(string label, Func<string> text, Func<int, bool> canStep, Action<int> step)
+    : OptionRow(label) {
     Element value = null!;
 
     protected override Element Make(Layout ui) =>
         ui.StepperOption(out value, Label, () => Step(-1), () => Step(1), Label);
 
-    public override void Show() => value.Text = text();
+    public override void Show() {
+        value.Text = text();
+        value.ShowEnds(isFirst: !canStep(-1), isLast: !canStep(1));
+    }
 
     void Step(int by) {
         step(by);

@@ -36,7 +36,7 @@ public partial class PlayerAI {
         bool isTurnover = Game.IsTurnover;
         bool takesAnybody = Game.IsRun || PlayersManager.instance.convergeOnBall;
         float best = Game.IsKickoff ? 12 : 100;
-        bool protects = Game.IsPass && Game.BallIsNotThrownOrKicked && !isTurnover;
+        bool protects = PasserMayThrow;
         var place = trans.Position;
         blockTarget = null;
 

@@ -111,7 +111,7 @@ public partial class PlayerAI {
             case PlayConcept.Play_Action:
                 // If all routes are deep, there is nobody short to wait for. Still, a deep receiver has to be more open
                 // than others.
-                const int pointsOffIfAllAreDeep = 14, pointsOffIfOthersAreShort = 34, pointsOffShortReceiver = 7;
+                const int pointsOffIfAllAreDeep = 14, pointsOffIfOthersAreShort = 32, pointsOffShortReceiver = 12;
                 if (option.RunsDeep) return AllRunDeep() ? pointsOffIfAllAreDeep : pointsOffIfOthersAreShort;
                 return gainsTooLittle && !option.IsBack ? pointsOffShortReceiver : 0;
             case PlayConcept.Deep_Pass:

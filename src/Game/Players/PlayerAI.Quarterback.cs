@@ -313,19 +313,31 @@ public partial class PlayerAI {
         return nearest;
     }
 
-    /// <summary>Whether he sees that man while he looks at his receiver.</summary>
+    /// <summary>
+    /// Whether he sees that man while he looks at his receiver. On a screen he watches the rush: it has to come close.
+    /// </summary>
     bool HasInView(PlayerAI man) {
-        // The cosine of 25 degrees to either side.
-        const float leastCosineInView = 0.906f;
-        if (watchedReceiver is not { } receiver) return true;
+        // The cosine of 60 degrees to either side.
+        const float leastCosineInView = 0.5f;
+        if (watchedReceiver is not { } receiver || IsScreenFor(receiver)) return true;
         var toMan = Unit(man.trans.Position - trans.Position);
         var toReceiver = Unit(receiver.trans.Position - trans.Position);
         return Vector3.Dot(toMan, toReceiver) > leastCosineInView;
     }
 
-    /// <summary>Whether his blocker still stands between him and the passer.</summary>
+    /// <summary>Whether his blocker still stands in his way to the passer.</summary>
     bool HasBlockerInWay(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
-        && Vector3.DistanceSquared(blocker.trans.Position, passer) < Vector3.DistanceSquared(trans.Position, passer);
+        && blocker.IsBetween(trans.Position, passer, mostUnitsAside: 1.5f * FieldManager.ONE_YARD);
+
+    /// <summary>Whether he stands on the way from one place to another, or nearly so.</summary>
+    bool IsBetween(Vector3 from, Vector3 to, float mostUnitsAside) {
+        var way = to - from;
+        var toHim = trans.Position - from;
+        float ahead = Vector3.Dot(toHim, Unit(way));
+        return ahead > 0
+            && ahead * ahead < way.LengthSquared()
+            && toHim.LengthSquared() - ahead * ahead < mostUnitsAside * mostUnitsAside;
+    }
 
     /// <summary>Where the nearest free rusher within six yards is; zero if there is none.</summary>
     public Vector3 FindPassRushers() {

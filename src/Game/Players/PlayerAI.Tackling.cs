@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 // When a tackle begins and who wins it: both are decided before the two touch.
 public partial class PlayerAI {
-    /// <summary>The first step of a play in which men can tackle.</summary>
+    /// <summary>
+    /// The first step of a play in which men can tackle. Only a passer who runs himself can be tackled earlier.
+    /// </summary>
     internal const int FirstTackleStep = 60;
 
     public bool isTackling, isTackled;
@@ -14,7 +16,7 @@ public partial class PlayerAI {
         if (men.ballHolderScript is not { } runner
             || runner.isSliding
             || runner.isTackled
-            || match.playTimer < FirstTackleStep
+            || match.playTimer < FirstTackleStep && !runner.IsPasserOnTheRun
             || isTackling
             || isOnGround
             || isEngagedInBlock
@@ -26,6 +28,17 @@ public partial class PlayerAI {
         if (IsFartherThan(runner, 2.5f * FieldManager.ONE_YARD)) return;
         SetTackleApproachAngle(MathF.IEEERemainder(Heading(runner) - Heading(this), 360));
         if (!IsFartherThan(runner, GetDistanceToBeginTackle()) && CanDefenderSeeRunner()) BeginTackleSequence();
+    }
+
+    /// <summary>Whether he is the passer, and runs toward the line with the ball.</summary>
+    bool IsPasserOnTheRun {
+        get {
+            const float leastSpeedAhead = 2;
+            return IsQB()
+                && IsInLocomotion()
+                && Game.BallIsNotThrownOrKicked
+                && capCollider.Velocity.Z * Game.OffensiveFieldDirection > leastSpeedAhead;
+        }
     }
 
     /// <summary>Where a man looks, in degrees clockwise from the north.</summary>

@@ -428,6 +428,25 @@ public class ControlTests {
     }
 
     [Fact]
+    public void KeysAndLettersOfASlowFrameTakeEffectInTheirOrder() {
+        Element first = null!;
+        Element second = null!;
+        using var world = Sheets.Open(ui => {
+            ui.Entry(out first, "");
+            ui.Entry(out second, "").At(0, 60);
+        });
+        world.Focus = first;
+        foreach (int key in (int[])['e', 'r', 'i', Keys.Backspace, 'n', Keys.Left, 'o', Keys.Home, 'x', Keys.Left,
+            Keys.Delete, 'h', Keys.End, 's', Keys.Tab, 'b']) {
+            world.Input.Press(0, key);
+            if (Keys.TypesLetter(key)) world.Input.Type($"{(char)key}");
+            world.Input.Release(0, key);
+        }
+        world.RunFor(1);
+        Assert.Equal(("herons", "b"), (first.Text, second.Text));
+    }
+
+    [Fact]
     public void SelectingATabShowsItsPage() {
         Tabs tabs = null!;
         Element second = null!;

@@ -89,4 +89,33 @@ public class DraftTests {
         Franchise.draftManager.SetDraftPickOrder();
         Assert.Equal(drafted, League.currentPickIndexInRound);
     }
+
+    /// <summary>After the draft, all teams pick new starters, because a year has changed the men's ratings.</summary>
+    [Fact]
+    public void AManWhomTheUserPreferredToABetterOneStillStartsAfterTheDraft() {
+        using var game = FranchiseWorld.At("playoffs");
+        var chart = Franchise.userTeamData.TeamDepthChart;
+        var star = chart.GetStartingQB()!;
+        var chosen = FindReserve(Position.QB);
+        star.ThrowAccuracy = star.ThrowPower = star.Awareness = 99;
+        star.Age = chosen.Age = 22;
+        chart.SubstitutePlayers(star.IndexOnTeam, chosen.IndexOnTeam);
+        // Nor does he want his best receiver to be tackled on kickoffs.
+        var receiver = chart.GetStartingWRX()!;
+        var returner = FindReserve(Position.DB);
+        receiver.Speed = receiver.Agility = 99;
+        receiver.Age = returner.Age = 22;
+        chart.SubstitutePlayers(chart.GetStartingKickReturnerIndex(), returner.IndexOnTeam,
+            subtituteInThisFormationOnly: chart.kickRetPlayers);
+        FranchiseWorld.PlaySeason();
+        var riser = FindReserve(Position.RB);
+        for (int rating = 0; rating < 17; rating++) riser.Rating(rating) = 99;
+        FranchiseWorld.Draft();
+        Assert.Equal((chosen, riser, returner),
+            (chart.GetStartingQB(), chart.GetStartingRB(), chart.GetStartingKickReturner()));
+
+        PlayerData FindReserve(Position position) => Franchise.userTeamData.MainRoster.GetPlayers()
+            .First(man => man is { CurrentInjury: null } && man.PlayerPosition == position
+                && !chart.IsPlayerAStarter(man.IndexOnTeam))!;
+    }
 }

@@ -45,6 +45,24 @@ public sealed class TacklingTests {
         }
     }
 
+    /// <summary>
+    /// In the first second, men pass each other on their way. But whoever takes the snap and runs ahead can be hit at
+    /// the line, while a passer who steps back can't.
+    /// </summary>
+    [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false)]
+    public void APasserWhoRunsAtOnceCanBeTackledAtTheLine(bool isNorth, bool runs) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call(Situation.OffenseOf(Plays.self).First(play => play.playTypeSpecific
+            == (runs ? PlayTypeSpecific.QB_Run : PlayTypeSpecific.NormalPass)));
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.QBHasBall, 2));
+        scenario.World.RunFor(0.3);
+        var passer = Game.OffensiveQB;
+        var tackler = Put(MiddleLinebacker, RightOf(passer.trans.Position), AheadOf(passer.trans.Position) + 1.5f, 180);
+        tackler.CheckForTackle();
+        Assert.True(Scenario.Match.playTimer < PlayerAI.FirstTackleStep);
+        Assert.Equal(runs, passer.isTackled);
+    }
+
     /// <summary>He must not stand up again because the tackle's clip begins.</summary>
     [Theory, InlineData(0), InlineData(8), InlineData(25)]
     public void ARunnerWhoIsTackledInADiveStaysDown(int stepsInDive) {

@@ -54,6 +54,7 @@ sealed class PlaybookRow {
     internal void Show(string name) {
         name_Txt.Text = names.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name;
         foreach (var text in names_Txt) text.Color = text.Text == name_Txt.Text ? Theme.White : Theme.Dim;
+        name_Txt.ShowEnds(isFirst: NameAfter(-1) is null, isLast: NameAfter(1) is null);
     }
 
     /// <summary>The name that many steps further, or null past the end of the list.</summary>

@@ -29,8 +29,18 @@ public partial class PlayerEditor : IKeyboardUser {
             player.Sleeves == 1 ? "ON" : "OFF",
         ];
         for (int i = 0; i < values.Length; i++) personalValues[i].Text = values[i];
+        ShowEnds(3, PositionIndex, 0, TeamData.ALL_GENERIC_POSITIONS.Count - 1);
+        ShowEnds(4, player.Age, MinAge, MaxAge);
+        ShowEnds(5, player.SkinColor, 1, SkinColors);
+        ShowEnds(6, player.PortraitID, 0, LastPortrait);
+        ShowEnds(7, player.Height, MinHeight, MaxHeight);
         ShowOnCard(personalCard, personalOverall_Txt);
+
+        void ShowEnds(int item, int value, int least, int most) =>
+            personalValues[item].ShowEnds(value <= least, value >= most);
     }
+
+    int PositionIndex => Math.Max(0, TeamData.ALL_GENERIC_POSITIONS.ToList().IndexOf(activePlayer!.PlayerPosition));
 
     void ShowOnCard(PlayerCard card, Element overall) {
         card.Show(activePlayer, selectedTeamData);
@@ -50,10 +60,9 @@ public partial class PlayerEditor : IKeyboardUser {
 
     void StepPosition(int by) {
         var positions = TeamData.ALL_GENERIC_POSITIONS;
-        int now = Math.Max(0, positions.ToList().IndexOf(activePlayer!.PlayerPosition));
-        int next = now + by;
+        int next = PositionIndex + by;
         if (next < 0 || next >= positions.Count) return;
-        activePlayer.PlayerPosition = positions[next];
+        activePlayer!.PlayerPosition = positions[next];
         PlaySoundAndUpdate();
     }
 

@@ -112,6 +112,7 @@ public sealed partial class UniformEditor {
         jersey_Txt.Text = jerseys.Text;
         pants_Txt.Text = pants.Text;
         logo_Txt.Text = helmets.IsBase ? "N/A" : OnOrOff(usesLogoOnHelmet);
+        logo_Txt.ShowEnds(isFirst: helmets.IsBase, isLast: helmets.IsBase);
         finish_Txt.Text = finishes[finishIndex];
         Man.SetHelmetFinish(isChrome: finishIndex == Chrome, isMatte: finishIndex == Matte);
         numberFont_Txt.Text = FontText(numberFontIndex, totalNumberFonts);

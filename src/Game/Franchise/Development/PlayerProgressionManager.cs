@@ -82,9 +82,14 @@ public static class PlayerProgressionManager {
         league.playerProgressionDone = true;
     }
 
-    /// <summary>Ages the user's coaches by a year. Their ratings stay the same.</summary>
+    /// <summary>
+    /// Ages the user's coaches by a year. Also ages those without a team: he may have released one during the season,
+    /// and hire him again. Their ratings stay the same.
+    /// </summary>
     public static void DoCoachProgressions() {
-        foreach (var coach in FranchiseManager.self.userTeamData.CoachingStaff) {
+        var franchise = FranchiseManager.self;
+        var freeAgents = franchise.franchiseData.GetFreeAgentCoaches();
+        foreach (var coach in franchise.userTeamData.CoachingStaff.Concat(freeAgents)) {
             if (coach is null) continue;
             coach.Age++;
             coach.Experience++;

@@ -109,6 +109,7 @@ public sealed partial class ScoutingManager : HubWindow {
     void SetPositionFocus(int slot, int position) {
         positionFocusIndexes[slot] = position;
         positionFocus_Txt[slot].Text = $"{scoutingPositions[position]}";
+        positionFocus_Txt[slot].ShowEnds(position == 0, position == scoutingPositions.Count - 1);
     }
 
     void ChangePositionFocus(int slot, int by) {

@@ -72,7 +72,12 @@ sealed class OfferPanel {
         Offer = terms;
         salary_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(terms.Salary);
         years_Txt.Text = $"{terms.Years}";
+        salary_Txt.ShowEnds(isFirst: terms.Salary <= LeastSalary, isLast: false);
+        years_Txt.ShowEnds(terms.Years <= 1, terms.Years >= mostYears);
     }
+
+    /// <summary>A rookie's salary may start below the league minimum, and can't go lower then.</summary>
+    int LeastSalary => Math.Min(Offer.Salary, ContractCalculator.leagueMinimumSalary);
 
     internal void IncreaseAnnualSalary() => ChangeSalary(1);
     internal void DecreaseAnnualSalary() => ChangeSalary(-1);
@@ -81,9 +86,7 @@ sealed class OfferPanel {
 
     void ChangeSalary(int steps) {
         UISoundManager.instance.PlayButtonToggle();
-        // A rookie's salary may start below the league minimum, and can't go lower then.
-        int least = Math.Min(Offer.Salary, ContractCalculator.leagueMinimumSalary);
-        SetTerms(Offer with { Salary = Math.Max(Offer.Salary + steps * increaseAmount, least) });
+        SetTerms(Offer with { Salary = Math.Max(Offer.Salary + steps * increaseAmount, LeastSalary) });
     }
 
     void ChangeYears(int by) {

@@ -130,9 +130,14 @@ public partial class FranchiseManager {
 
     public void SetCurrentWeek(int weekNum) => PersistentData.seasonWeek = franchiseData.currentWeek = weekNum;
 
-    /// <summary>Makes the best players start on every team, as after a draft.</summary>
+    /// <summary>
+    /// Makes the best players start on every team, as after a draft. Men whom the user preferred to better ones stay.
+    /// </summary>
     public void ReorderAllDepthCharts() {
-        foreach (int index in franchiseData.TeamIndexMasterList)
-            GetTeamData(index).TeamDepthChart.SetBestStartersForAllPositions();
+        foreach (int index in franchiseData.TeamIndexMasterList) {
+            var chart = GetTeamData(index).TeamDepthChart;
+            if (index != franchiseData.UserTeamIndex) chart.SetBestStartersForAllPositions();
+            else chart.RenewStarters((man, at) => (franchiseData.FindInPreviousYear(man) ?? man).GetOverall(at));
+        }
     }
 }

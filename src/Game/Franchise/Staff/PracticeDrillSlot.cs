@@ -38,8 +38,10 @@ sealed class PracticeDrillSlot {
     }
 
     internal void Show() {
-        int value = FranchiseManager.self.practiceStrategyManager.GetPracticeValueForWeek(drill);
+        var plan = FranchiseManager.self.practiceStrategyManager;
+        int value = plan.GetPracticeValueForWeek(drill);
         value_Txt.Text = $"{value}";
+        value_Txt.ShowEnds(isFirst: !plan.CanChangeDrill(drill, -1), isLast: !plan.CanChangeDrill(drill, 1));
         points.Value = value;
     }
 }

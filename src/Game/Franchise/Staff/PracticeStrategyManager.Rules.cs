@@ -41,12 +41,15 @@ public partial class PracticeStrategyManager {
         return true;
     }
 
-    /// <summary>Changes a drill's points. False if none are left, or the drill is at its limit.</summary>
+    /// <summary>False if no points are left, or the drill is at its limit.</summary>
+    internal bool CanChangeDrill(PracticeDrills drill, int step) =>
+        GetPracticeValueForWeek(drill) + step is >= 0 and <= MaxDrillValue
+        && (step < 0 || practicePointsRemaining >= step);
+
+    /// <summary>Changes a drill's points, if possible. Returns whether it was.</summary>
     public bool ChangeDrill(PracticeDrills drill, int step) {
-        int value = GetPracticeValueForWeek(drill) + step;
-        if (value is < 0 or > MaxDrillValue) return false;
-        if (step > 0 && practicePointsRemaining < step) return false;
-        League.practiceStrategy_Current[(int)drill] = value;
+        if (!CanChangeDrill(drill, step)) return false;
+        League.practiceStrategy_Current[(int)drill] += step;
         Array.Clear(triedPlans);
         return true;
     }

@@ -19,6 +19,9 @@ public sealed partial class PracticeStrategyManager : HubWindow {
     void ShowPlan() {
         dial.Show(practiceIntensityIndex);
         intensity_Txt.Text = practiceIntensityWords[practiceIntensityIndex];
+        intensity_Txt.ShowEnds(
+            isFirst: practiceIntensityIndex == 0,
+            isLast: practiceIntensityIndex == practiceIntensityWords.Length - 1);
         practicePoints_Txt.Text = $"{practicePointsRemaining}/{totalPracticePoints}";
         foreach (var slot in practiceDrillSlots) slot.Show();
     }

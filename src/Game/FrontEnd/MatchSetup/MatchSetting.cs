@@ -2,8 +2,6 @@ namespace OrvoFootball;
 
 /// <summary>A setting of a match: its options, the chosen one, and what to do with a new choice.</summary>
 public sealed class MatchSetting(string label, string[] options, Action<int> chosen) {
-    static readonly Color EndArrowColor = Color.FromBytes(75, 95, 115);
-
     Element value = null!;
 
     public int Index { get; private set; }
@@ -25,9 +23,7 @@ public sealed class MatchSetting(string label, string[] options, Action<int> cho
     public void Select(int index) {
         Index = Math.Clamp(index, 0, options.Length - 1);
         value.Text = Text;
-        // The first two parts of the stepper are its arrows.
-        value[0].Color = Index == 0 ? EndArrowColor : Theme.Sky;
-        value[1].Color = Index == options.Length - 1 ? EndArrowColor : Theme.Sky;
+        value.ShowEnds(isFirst: Index == 0, isLast: Index == options.Length - 1);
         chosen(Index);
     }
 

@@ -177,7 +177,11 @@ public sealed partial class TeamSelectSection {
     void ShowPlaybooks() {
         offensivePlaybook_Txt.Text = OffensivePlaybook;
         defensivePlaybook_Txt.Text = DefensivePlaybook;
+        ShowEnds(offensivePlaybook_Txt, offPlaybookIndex, Plays.self.offensivePlaybookNames.Count);
+        ShowEnds(defensivePlaybook_Txt, defPlaybookIndex, Plays.self.defensivePlaybookNames.Count);
         summary.ShowPlaybooks(OffensivePlaybook, DefensivePlaybook);
+
+        static void ShowEnds(Element value, int index, int count) => value.ShowEnds(index <= 0, index >= count - 1);
     }
 
     // ---- keys and controllers

@@ -32,8 +32,9 @@ public partial class CatchingLabManager {
                 "Passer back, ahead", -1, 1, _ => SetQBFrontBackMovement(), 0.05f, height: RowHeight);
             list.ToggleOption(out overrideAngleToggle,
                 "Custom angle", () => Flip(overrideAngleToggle), height: RowHeight);
+            // A level pass would need an infinite speed.
             list.SliderOption(out throwHeightSlider, out throwHeight_Txt,
-                "Angle", 0, 60, _ => SetThrowHeight(), height: RowHeight);
+                "Angle", 5, 60, _ => SetThrowHeight(), height: RowHeight);
             StackRows(list);
         });
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
