@@ -378,14 +378,15 @@ public partial class PlayerAI {
         int advantage = 4 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Low, so that rushers reach the passer even without a blitz.
-        if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
-        // Percent of pass blocks that are beaten early: more by a blitzer, who comes with a run-up, and few after a
-        // fake handoff, when all rushers first play the run.
-        const int earlyBeatenByLineman = 16, earlyBeatenByBlitzer = 32, earlyBeatenOnPlayAction = 5;
-        int earlyBeatenPercent = earlyBeatenByLineman;
-        if (Game.IsPlayAction) earlyBeatenPercent = earlyBeatenOnPlayAction;
-        else if (defender.savedStance != Stance.OL_DL) earlyBeatenPercent = earlyBeatenByBlitzer;
-        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < earlyBeatenPercent) return shortestBlockSteps;
+        if (Game.IsPass && !isTurnover) bonus = 8 + (int)(12 * BeliefInFake);
+        // Percent of pass blocks that are beaten early: more by a blitzer, who comes with a run-up, and few if all rushers
+        // first play the run. If one pass follows another, they no longer think of a run at all.
+        const float beatenByLineman = 14, beatenByBlitzer = 38, beatenIfRunIsExpected = 5, morePerPassBefore = 1.2f;
+        const int mostPassesCounted = 8;
+        float beatenPercent = (defender.savedStance == Stance.OL_DL ? beatenByLineman : beatenByBlitzer)
+            + morePerPassBefore * Math.Min(PassesBefore, mostPassesCounted);
+        beatenPercent += BeliefInFake * (beatenIfRunIsExpected - beatenPercent);
+        if (Game.IsPass && !isTurnover && dice.Float(0, 100) < beatenPercent) return shortestBlockSteps;
 
         int total = 80 + bonus;
         if (advantage > 0) total += dice.Int(0, advantage);

@@ -62,6 +62,21 @@ public partial class PlayerAI {
     }
 
     /// <summary>
+    /// From 0 to 1: how much of a run the rushers see in this pass. After several passes in a row, a fake handoff holds
+    /// none of them.
+    /// </summary>
+    static float BeliefInFake {
+        get {
+            const float passesUntilNobodyDoes = 3;
+            if (!Game.IsPlayAction) return 0;
+            return Math.Clamp(1 - PassesBefore / passesUntilNobodyDoes, 0, 1);
+        }
+    }
+
+    /// <summary>Passes that the offense has called in a row before this one.</summary>
+    static int PassesBefore => Math.Max(0, Sides.Offense.Stats.consecutivePassPlays - 1);
+
+    /// <summary>
     /// Lures defenders toward the line, so that there is room for a pass behind them: men in short zones near the ball,
     /// and those who cover the back or a tight end who blocks. An alert man turns back sooner. After many passes in a
     /// row nobody falls for it.

@@ -187,7 +187,7 @@ public sealed class PassProtectionTests {
         int usual = StepWhenFree(blockedAt: 70);
         Assert.InRange(early, usual - 5, usual + 5);
 
-        int StepWhenFree(int blockedAt) => (int)Enumerable.Range(0, 400).Average(_ => {
+        int StepWhenFree(int blockedAt) => (int)Enumerable.Range(0, 4000).Average(_ => {
             Scenario.Match.playTimer = blockedAt;
             Put(Center, 0, -2);
             Put(MiddleLinebacker, 0, -1, 180);
