@@ -50,7 +50,9 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(device != 0, ControllerManagerGame.playSelectedWithCont);
     }
 
-    /// <summary>In a match for two, each screen has half the width. A controller's buttons are wider than keys.</summary>
+    /// <summary>
+    /// In a match for two, each screen has half the width. A controller's buttons are wider than keys.
+    /// </summary>
     [Theory, InlineData(0, Keys.Return, Keys.Right, Keys.Down, 'g')]
     [InlineData(Pad, Pads.South, Pads.Right, Pads.Down, Pads.East)]
     public void InAMatchForTwoTheTextsAroundThePlaysNeverOverlap(int device, int open, int next, int down, int back) {
