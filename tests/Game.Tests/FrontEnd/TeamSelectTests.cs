@@ -244,6 +244,17 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.Equal(TeamSelectStage.Options, Teams.home.Stage);
     }
 
+    /// <summary>Before there was a second user, the whole screen belonged to player one.</summary>
+    [Fact]
+    public void PlayerTwoIsShownNoButtonsBeforeHeHasADevice() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        Assert.Equal((true, false), (ShowsX(Teams.away.random_Btn), ShowsX(Teams.home.random_Btn)));
+        game.Tap(2, Pads.LeftStickPress);
+        Assert.True(ShowsX(Teams.home.random_Btn));
+
+        static bool ShowsX(Element within) => within.Text == "X" || within.Children.Any(ShowsX);
+    }
+
     /// <summary>A custom team has whole uniforms, but no separate pieces to choose from.</summary>
     [Fact]
     public void UniformOptionsWithOnlyOneChoiceCannotBeSelected() {

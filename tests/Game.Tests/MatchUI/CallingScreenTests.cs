@@ -51,6 +51,32 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     /// <summary>
+    /// In a match for two, each screen has half the width. A controller's buttons are wider than keys.
+    /// </summary>
+    [Theory, InlineData(0, Keys.Return, Keys.Right, Keys.Down, 'g')]
+    [InlineData(Pad, Pads.South, Pads.Right, Pads.Down, Pads.East)]
+    public void InAMatchForTwoTheTextsAroundThePlaysNeverOverlap(int device, int open, int next, int down, int back) {
+        game.Input.Attach(Pad);
+        Press(device, device == Pad ? Pads.LeftStickPress : 'k');
+        Start(GameMode.PlayerVsPlayer);
+        Plays.self.SetOffensivePlaybookP1("ALL");
+        Screen.Init(Player.One);
+        var seen = new HashSet<FormationData?>();
+        for (int entry = 0; entry < Screen.baseFormationsList.Count; entry++) {
+            for (int i = 0; i < Screen.subFormationCount[Screen.baseFormationIndex]; i++) {
+                Press(device, open);
+                Assert.True(Screen.IsPlaySelectVisible());
+                seen.Add(Screen.formation);
+                Assert.Empty(TextFaults.FindLasting(game));
+                Press(device, back);
+                Press(device, next);
+            }
+            Press(device, down);
+        }
+        Assert.Equal(Screen.offPlaybook.Count, seen.Count);
+    }
+
+    /// <summary>
     /// Letters must not call a play, even if they stand for a controller's buttons elsewhere. Only X does, where the
     /// screen offers the coach's pick.
     /// </summary>

@@ -103,6 +103,7 @@ public sealed class InterruptionTests {
 
         static GUIManager Hub => GUIManager.instance;
         Side Side => isAlone ? Sides.User : Sides.Other;
+        bool IsComputersSnap => isAlone && !attacks;
 
         /// <summary>Changes the play, interrupts that, and goes on to the next snap.</summary>
         public void PlayOn(Interruption interruption) {
@@ -120,12 +121,11 @@ public sealed class InterruptionTests {
             var orders = Orders;
             // The computer must not snap before the change begins, but as soon as it has ended.
             var men = PlayersManager.instance;
-            bool isComputersSnap = isAlone && !attacks;
-            if (isComputersSnap) men.StopAISnapBallCoroutine();
+            if (IsComputersSnap) men.StopAISnapBallCoroutine();
             foreach (int control in device == Pad ? change.Buttons : change.Keys) Press(device, control);
             string open = Open;
             Assert.True(open.Contains(change.Name), "The change doesn't begin.");
-            if (isComputersSnap) {
+            if (IsComputersSnap) {
                 men.AISnapBall();
                 men.HastenSnap();
             }
@@ -258,7 +258,10 @@ public sealed class InterruptionTests {
             game.Tap(Keyboard, Keys.Return, 2);
             if (!isAlone) game.Tap(Pad, Pads.South, 2);
             Assert.False(Game.IsPlaybookVisible, "The next play isn't called.");
+            // Unwatched, the computer may snap in the frame in which the last man lines up.
+            if (IsComputersSnap) PlayersManager.instance.StopAISnapBallCoroutine();
             Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 30), "The men don't line up.");
+            if (IsComputersSnap) PlayersManager.instance.AISnapBall();
             Assert.True(Open == "", "The next play doesn't begin with everything closed.");
         }
 

@@ -112,11 +112,19 @@ public partial class PlaybookManager {
             BuildTool(row, out returnToFormationBtn_GO, UserAction.Action2, "Formations", ReturnToFormationSelect);
         });
         returnToFormation_Txt = returnToFormationBtn_GO[1];
-        BuildLegend(select, row => {
+        if (isSplit) {
+            // Below the plays, the tools need the whole width.
+            BuildToolRow(select, 127, row => {
+                row.Row(BuildPages).Gap(8).Padded(8, 0).Items(Align.Start, Align.Middle).High(34).On(toolLook.Normal);
+            });
+        } else {
+            BuildLegend(select, BuildPages);
+        }
+
+        void BuildPages(Layout row) {
             row.Hint(ForUser(new("^v", "^v")));
             row.Text(out pages_Txt, "", "legend").Colored(Theme.Soft);
-        });
-
+        }
         Hint Sign(UserAction[] buttons, int slot) => ForUser(ControlHints.Of(buttons[slot], slot + 1));
     }
 
