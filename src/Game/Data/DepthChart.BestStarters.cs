@@ -114,7 +114,7 @@ public sealed partial class DepthChart {
 
     /// <summary>
     /// Picks the best starters after a year in which the men's ratings have changed. A man whom the user had preferred
-    /// to a better one on the bench keeps his place, and a reserve who spared a starter the returns goes on with them.
+    /// to a better one on the bench keeps his place, and so does a returner whom he preferred to a better starter.
     /// </summary>
     /// <param name="ratingLastYear">A man's rating at a position when the user chose his starters.</param>
     public void RenewStarters(Func<PlayerData, Position, int> ratingLastYear) {
@@ -144,7 +144,7 @@ public sealed partial class DepthChart {
 
         void KeepReturner(PlayerData? old, int[] lineup, Position position) {
             int picked = lineup[ReturnerSpot];
-            if (old is null || starters.Contains(old) || !IsPlayerAStarter(picked)) return;
+            if (old is null || !IsPlayerAStarter(picked)) return;
             if (starters.Exists(man => WasBetter(man, old, position))) Exchange(lineup, picked, old.IndexOnTeam);
         }
     }

@@ -104,8 +104,10 @@ public sealed partial class DepthChart {
             .Where(place => place < StartingPosition.KR && PlayedAt(place) == position)
             .Where(place => IsInBaseLineup(place) || Starter(place)?.PlayerPosition != position)
             .MinBy(RatingAt);
+        int reserve = slot;
         if (RatingAt(weakest) < RatingOf(slot)) {
-            SubstitutePlayers(SlotOf(weakest), slot);
+            reserve = SlotOf(weakest);
+            SubstitutePlayers(reserve, slot);
             // The man whom he replaced may have stood in for a hurt one, who only gets his place back if he is better.
             int owner = OwnerOf(weakest);
             if (MainRoster.GetPlayer(owner)?.CurrentInjury is { } ownersInjury && RatingOf(owner) < RatingOf(slot)) {
@@ -114,8 +116,30 @@ public sealed partial class DepthChart {
             }
         }
         ReturnToOwnPlaces();
+        if (GetStartingPosition_Generic(reserve) == Position.None
+            && MainRoster.GetPlayer(reserve) is { CurrentInjury: null } man
+            && man.PlayerPosition == position) {
+            GiveExtraPlace(reserve);
+        }
 
         int RatingAt(StartingPosition place) => RatingOf(SlotOf(place));
+        int RatingOf(int man) => MainRoster.GetPlayer(man)?.GetOverall(position) ?? 0;
+    }
+
+    /// <summary>
+    /// Gives a reserve the weakest extra place at his position, such as the second tight end's, if he is better.
+    /// </summary>
+    void GiveExtraPlace(int reserve) {
+        var position = MainRoster.GetPlayer(reserve)!.PlayerPosition;
+        ReadOnlySpan<StartingPosition> extraPlaces = [
+            StartingPosition.WRA, StartingPosition.WRB, StartingPosition.TE2, StartingPosition.FB,
+            StartingPosition.NB, StartingPosition.DB,
+        ];
+        int weakest = reserve;
+        foreach (var place in extraPlaces)
+            if (PlayedAt(place) == position && RatingOf(SlotOf(place)) < RatingOf(weakest)) weakest = SlotOf(place);
+        if (weakest != reserve) SubstitutePlayers(weakest, reserve);
+
         int RatingOf(int man) => MainRoster.GetPlayer(man)?.GetOverall(position) ?? 0;
     }
 

@@ -218,6 +218,29 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(before, chart.GetPlaybookFormations());
     }
 
+    /// <summary>Otherwise a high draft pick would sit out while worse men play as fourth or fifth receiver.</summary>
+    [Theory]
+    [InlineData(88, new[] { 3, 4, 52, 6, 5 })]
+    [InlineData(72, new[] { 3, 4, 5, 6, 52 })]
+    [InlineData(68, new[] { 3, 4, 5, 6, 7 })]
+    public void ANewcomerOrTheStarterWhomHeReplacesIsAnExtraReceiverIfHeIsBetter(int rating, int[] expected) {
+        var team = MakeWithRankedReceivers(new Dice(4));
+        var chart = team.TeamDepthChart;
+        chart.SetBestStartersForAllPositions();
+        const int newcomer = 52;
+        chart.ReplaceForGood(newcomer);
+        team.SetPlayer(newcomer, DataTeam.Rated(Position.WR, rating));
+        chart.ArrangeNewcomer(newcomer);
+        int[] receivers = [
+            chart.GetStartingWRXIndex(),
+            chart.GetStartingWRZIndex(),
+            chart.GetStartingWRYIndex(),
+            chart.GetStartingWRAIndex(),
+            chart.GetStartingWRBIndex(),
+        ];
+        Assert.Equal(expected, receivers);
+    }
+
     [Theory, InlineData(80, true), InlineData(95, false)]
     public void AHurtStarterGetsHisPlaceBackFromANewcomerOnlyIfHeIsBetter(int newcomersRating, bool isStarterBetter) {
         var team = DataTeam.Make(new Dice(9));

@@ -91,8 +91,8 @@ public class DraftTests {
     }
 
     /// <summary>After the draft, all teams pick new starters, because a year has changed the men's ratings.</summary>
-    [Fact]
-    public void AManWhomTheUserPreferredToABetterOneStillStartsAfterTheDraft() {
+    [Theory, InlineData(false), InlineData(true)]
+    public void AManWhomTheUserPreferredToABetterOneStillStartsAfterTheDraft(bool isReturnerAStarter) {
         using var game = FranchiseWorld.At("playoffs");
         var chart = Franchise.userTeamData.TeamDepthChart;
         var star = chart.GetStartingQB()!;
@@ -102,7 +102,7 @@ public class DraftTests {
         chart.SubstitutePlayers(star.IndexOnTeam, chosen.IndexOnTeam);
         // Nor does he want his best receiver to be tackled on kickoffs.
         var receiver = chart.GetStartingWRX()!;
-        var returner = FindReserve(Position.DB);
+        var returner = isReturnerAStarter ? chart.GetStartingFS()! : FindReserve(Position.DB);
         receiver.Speed = receiver.Agility = 99;
         receiver.Age = returner.Age = 22;
         chart.SubstitutePlayers(chart.GetStartingKickReturnerIndex(), returner.IndexOnTeam,

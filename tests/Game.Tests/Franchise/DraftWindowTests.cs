@@ -34,6 +34,7 @@ public class DraftWindowTests {
         MenuStack.self.GoBack();
         game.RunFor(20);
         Assert.Equal((2, false), (League.currentPickIndexInRound, draft.IsOpen));
+        Assert.Same(Franchise.franchiseTabsManager.dashboardManager.draft_Btn, game.Focus);
         draft.ShowWindow();
         game.RunFor(0.5);
         string career = Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat");

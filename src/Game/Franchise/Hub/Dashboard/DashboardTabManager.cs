@@ -17,7 +17,8 @@ public sealed partial class DashboardTabManager : HubPage {
     public override Element? FirstFocus {
         get {
             if (Franchise.IsSeasonOver()) {
-                if (!League.draftCompleted) return hasSeenProgression ? draft_Btn : playerProgression_Btn;
+                if (!League.draftCompleted)
+                    return hasSeenProgression || League.draftStarted ? draft_Btn : playerProgression_Btn;
                 return startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
             }
             if (League.seasonOverForUser) return simulateGame_Btn;
