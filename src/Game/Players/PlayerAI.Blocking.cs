@@ -315,7 +315,6 @@ public partial class PlayerAI {
             before.initialBlockTarget = null;
             blockerAssginedToThisDefender = null;
         }
-        PassOffRusher(defender);
         if (PlayersManager.instance.ballHolderScript is { } carrier) {
             bool isLeft = Vector3.Dot(defender.trans.Position - trans.Position, carrier.trans.Right) < 0;
             defender.Set(hash.leftSideOfBlockerBool, isLeft);
@@ -324,6 +323,7 @@ public partial class PlayerAI {
         if (blockTarget is not null) blockTarget.distanceToBlocker = 100;
         blockTarget = null;
         distanceToBlocker = 100;
+        PassOffRusher(defender);
         LeaveBlockSpot();
     }
 
@@ -334,7 +334,8 @@ public partial class PlayerAI {
         if (!PasserMayThrow || initialBlockTarget == taken) return;
         var left = initialBlockTarget;
         var other = taken.blockerAssginedToThisDefender;
-        Pair(this, taken);
+        initialBlockTarget = taken;
+        taken.blockerAssginedToThisDefender = this;
         if (other is null || other == this || other.isEngagedInBlock || other.initialBlockTarget != taken) return;
         other.initialBlockTarget = null;
         if (left is not { isEngagedInBlock: false, HasLeftLine: false }) return;

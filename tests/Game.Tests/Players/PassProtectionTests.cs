@@ -71,9 +71,13 @@ public sealed class PassProtectionTests {
         linebacker.defensiveAssignment = DefensiveAssignment.Blitz;
         SetBlock(guard, linebacker);
         SetBlock(tackle, end);
+        guard.blockTarget = linebacker;
+        linebacker.distanceToBlocker = 1;
         guard.BeginBlock(end);
         Assert.Same(linebacker, tackle.initialBlockTarget);
         Assert.Same(tackle, linebacker.blockerAssginedToThisDefender);
+        // Nobody else is kept from blocking him.
+        Assert.Equal(100, linebacker.distanceToBlocker);
 
         static void SetBlock(PlayerAI blocker, PlayerAI rusher) {
             blocker.initialBlockTarget = rusher;
