@@ -105,12 +105,13 @@ public sealed partial class DepthChart {
             .Where(place => IsInBaseLineup(place) || Starter(place)?.PlayerPosition != position)
             .MinBy(RatingAt);
         int reserve = slot;
-        if (RatingAt(weakest) < RatingOf(slot)) {
+        if (RatingAt(weakest) < RatingOf(slot, position)) {
             reserve = SlotOf(weakest);
             SubstitutePlayers(reserve, slot);
             // The man whom he replaced may have stood in for a hurt one, who only gets his place back if he is better.
             int owner = OwnerOf(weakest);
-            if (MainRoster.GetPlayer(owner)?.CurrentInjury is { } ownersInjury && RatingOf(owner) < RatingOf(slot)) {
+            if (MainRoster.GetPlayer(owner)?.CurrentInjury is { } ownersInjury
+                && RatingOf(owner, position) < RatingOf(slot, position)) {
                 GiveUpOwnPlaces(owner);
                 ownersInjury.startingPosition = StartingPosition.None;
             }
@@ -122,8 +123,7 @@ public sealed partial class DepthChart {
             GiveExtraPlace(reserve);
         }
 
-        int RatingAt(StartingPosition place) => RatingOf(SlotOf(place));
-        int RatingOf(int man) => MainRoster.GetPlayer(man)?.GetOverall(position) ?? 0;
+        int RatingAt(StartingPosition place) => RatingOf(SlotOf(place), position);
     }
 
     /// <summary>
@@ -137,11 +137,12 @@ public sealed partial class DepthChart {
         ];
         int weakest = reserve;
         foreach (var place in extraPlaces)
-            if (PlayedAt(place) == position && RatingOf(SlotOf(place)) < RatingOf(weakest)) weakest = SlotOf(place);
+            if (PlayedAt(place) == position && RatingOf(SlotOf(place), position) < RatingOf(weakest, position))
+                weakest = SlotOf(place);
         if (weakest != reserve) SubstitutePlayers(weakest, reserve);
-
-        int RatingOf(int man) => MainRoster.GetPlayer(man)?.GetOverall(position) ?? 0;
     }
+
+    int RatingOf(int slot, Position position) => MainRoster.GetPlayer(slot)?.GetOverall(position) ?? 0;
 
     /// <summary>
     /// Gives a healed or rested man his place back. His stand-in is an extra receiver or tight end again, if he is

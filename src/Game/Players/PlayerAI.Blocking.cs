@@ -178,10 +178,10 @@ public partial class PlayerAI {
         rush.Sort((a, b) => (flipVal * a.EntryX).CompareTo(flipVal * b.EntryX));
 
         // The number of the rusher whom each lineman takes; -1 if he takes none.
-        Span<int> taken = stackalloc int[line.Count];
-        Span<int> best = stackalloc int[line.Count];
+        int[] taken = new int[line.Count];
+        int[] best = new int[line.Count];
         float leastCost = float.MaxValue;
-        Choose(0, 0, Math.Max(0, line.Count - rush.Count), 0, taken, best, ref leastCost);
+        Choose(next: 0, takenRushers: 0, spareMen: Math.Max(0, line.Count - rush.Count), cost: 0);
 
         foreach (var man in rush)
             if (man.blockerAssginedToThisDefender is { } before) {
@@ -191,23 +191,21 @@ public partial class PlayerAI {
         for (int i = 0; i < line.Count; i++) if (best[i] >= 0) Pair(line[i], rush[best[i]]);
 
         // Tries each rusher for this lineman, and all that is left for the next ones.
-        void Choose(int next, int takenRushers, int spareMen, float cost, Span<int> taken, Span<int> best,
-            ref float leastCost) {
+        void Choose(int next, int takenRushers, int spareMen, float cost) {
             if (cost >= leastCost) return;
             if (next == line.Count) {
                 leastCost = cost;
-                taken.CopyTo(best);
+                taken.CopyTo(best, 0);
                 return;
             }
             for (int i = 0; i < rush.Count; i++) {
                 if ((takenRushers >> i & 1) != 0) continue;
                 taken[next] = i;
-                Choose(next + 1, takenRushers | 1 << i, spareMen, cost + CostOfBlock(line[next], rush[i]), taken, best,
-                    ref leastCost);
+                Choose(next + 1, takenRushers | 1 << i, spareMen, cost + CostOfBlock(line[next], rush[i]));
             }
             if (spareMen == 0) return;
             taken[next] = -1;
-            Choose(next + 1, takenRushers, spareMen - 1, cost, taken, best, ref leastCost);
+            Choose(next + 1, takenRushers, spareMen - 1, cost);
         }
     }
 
@@ -380,14 +378,7 @@ public partial class PlayerAI {
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = 8 + (int)(12 * BeliefInFake);
-        // Percent of pass blocks that are beaten early: more by a blitzer, who comes with a run-up, and few if all rushers
-        // first play the run. If one pass follows another, they no longer think of a run at all.
-        const float beatenByLineman = 14, beatenByBlitzer = 38, beatenIfRunIsExpected = 5, morePerPassBefore = 1.2f;
-        const int mostPassesCounted = 8;
-        float beatenPercent = (defender.savedStance == Stance.OL_DL ? beatenByLineman : beatenByBlitzer)
-            + morePerPassBefore * Math.Min(PassesBefore, mostPassesCounted);
-        beatenPercent += BeliefInFake * (beatenIfRunIsExpected - beatenPercent);
-        if (Game.IsPass && !isTurnover && dice.Float(0, 100) < beatenPercent) return shortestBlockSteps;
+        if (Game.IsPass && !isTurnover && dice.Float(0, 100) < PercentBeatenEarly(defender)) return shortestBlockSteps;
 
         int total = 80 + bonus;
         if (advantage > 0) total += dice.Int(0, advantage);
@@ -395,6 +386,18 @@ public partial class PlayerAI {
         if (Game.IsKickoff) return dice.Int(15, 55);
         if (SlipsPast(defender)) return slippedBlockSteps;
         return total < shortestBlockSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestBlockSteps, 50) : total;
+    }
+
+    /// <summary>
+    /// Percent of the pass blocks that this rusher beats early: more if he blitzes, since he comes with a run-up, and
+    /// few if he first plays the run. If one pass follows another, rushers no longer think of a run at all.
+    /// </summary>
+    static float PercentBeatenEarly(PlayerAI rusher) {
+        const float byLineman = 14, byBlitzer = 38, ifRunIsExpected = 5, morePerPassBefore = 1.2f;
+        const int mostPassesCounted = 8;
+        float percent = rusher.savedStance == Stance.OL_DL ? byLineman : byBlitzer;
+        percent += morePerPassBefore * Math.Min(PassesBefore, mostPassesCounted);
+        return percent + BeliefInFake * (ifRunIsExpected - percent);
     }
 
     /// <summary>
