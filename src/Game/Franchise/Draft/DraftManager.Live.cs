@@ -93,7 +93,7 @@ public partial class DraftManager {
     /// <summary>Makes the team's pick at once, and then reveals it step by step.</summary>
     IEnumerator<Wait> StartPickSequence() {
         var team = Franchise.GetTeamData(TeamOnClock);
-        Sounds.PlayButtonClick();
+        Sounds.PlayDraftPick();
         pickTitle_Txt.Text = team.GetFullDisplayName();
         pickedPlayer_Txt.Text = "";
         pickedPosition_Txt.Text = "";
