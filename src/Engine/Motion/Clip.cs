@@ -82,7 +82,7 @@ sealed class Clip {
     public MotionRow? Row { get; init; }
     public float Length { get; set; } = 1;
     public bool Loops { get; set; }
-    /// <summary>Whether the clip refuses the requests that may come in any state, unless they are forced.</summary>
+    /// <summary>Whether only forced requests can interrupt the clip.</summary>
     public bool IsFirm { get; set; }
     /// <summary>
     /// Seconds for which the clip still plays after another one has been forced. That one then skips as much of its
