@@ -7,7 +7,9 @@ namespace OrvoFootball.Tools.Balance;
 /// </param>
 /// <param name="device">0 is the keyboard, the others are controllers.</param>
 /// <param name="trick">What he does in every play in the hope that it wins by itself.</param>
-sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Trick? trick = null) {
+/// <param name="beginner">Plays in his place, if he has never played before.</param>
+sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Trick? trick = null,
+    Beginner? beginner = null) {
     /// <summary>Frames between two presses when there is no hurry.</summary>
     const int FramesBetweenPresses = 20;
     const float FullBar = 92;
@@ -40,7 +42,7 @@ sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Tric
         } else if (MenuStack.self.Uppermost is not null) {
             if (mayPress) hand.TakeClosestMan();
         } else if (Game.IsPlaybookVisible) {
-            if (mayPress && trick?.Call(Side) != true) hand.Tap('x', Pads.West);
+            if (mayPress && trick?.Call(Side) != true && beginner?.Call(Side) != true) hand.Tap('x', Pads.West);
         } else if (Side.IsOnOffense && Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) {
             Kick(hand);
         } else if (trick is not null && !Side.IsOnOffense && Game.IsRunOrPass) {
@@ -62,6 +64,10 @@ sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Tric
 
     /// <summary>A good user aims field goals between the posts and allows for the wind.</summary>
     void Kick(Hand hand) {
+        if (beginner is not null) {
+            beginner.Kick(hand);
+            return;
+        }
         var match = MatchManager.instance;
         var meter = GUIManager.instance.kickMeter;
         if (isGood && Game.IsFG) {
@@ -92,7 +98,7 @@ sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Tric
             else Run(hand, man, time);
         } else if (Side.IsOnOffense == Game.IsTurnover || carrier is null && Game.BS_IsOnGround) {
             Defend(hand, man, carrier, time);
-        } else {
+        } else if (beginner is null || Game.IsRun) {
             hand.Push(Steered.Up);
         }
     }
@@ -100,6 +106,10 @@ sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Tric
     void Pass(Hand hand, float time) {
         const float earliestThrow = 1.3f, hurriedThrow = 2.8f, throwAwayAfter = 4;
         if (hasThrown || time < earliestThrow) return;
+        if (beginner is not null) {
+            hasThrown = beginner.Pass(hand, time);
+            return;
+        }
         if (!isGood) {
             hasThrown = true;
             hand.Throw(0);
@@ -113,6 +123,10 @@ sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Tric
     }
 
     void Run(Hand hand, PlayerAI man, float time) {
+        if (beginner is not null) {
+            beginner.Run(hand);
+            return;
+        }
         hand.Push(Steered.Up);
         if (!isGood) return;
         hand.Sprint();
@@ -147,6 +161,10 @@ sealed class Gamer(bool isGood, Player player = Player.One, int device = 0, Tric
         }
         if (trick is not null && carrier is not null) {
             trick.Rush(hand, man, carrier);
+            return;
+        }
+        if (beginner is not null) {
+            beginner.Chase(hand, man);
             return;
         }
         var place = carrier?.trans.Position ?? BallManager.instance.GetPosition();

@@ -1,16 +1,9 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>
-/// Share of matches that a simulated user wins on each difficulty, against a team as good as his own.
-/// </summary>
+/// <summary>Matches of a simulated user on each difficulty, against a team as good as his own.</summary>
 static class Levels {
     public static readonly (string Name, int Difficulty)[] All =
         [("Rookie", 10), ("Pro", 7), ("All-Pro", 4), ("Legend", 1)];
-
-    public static void Report(int count, int seed) {
-        Report("Simple hands", All[0], count, seed, () => new(isGood: false));
-        foreach (var level in All) Report("Good hands", level, count, seed, () => new(isGood: true));
-    }
 
     /// <summary>
     /// Matches on Legend by a user with simple hands, first without a trick. Returns whether no trick wins more than
@@ -57,17 +50,18 @@ static class Levels {
             + $"{Sum(s => s.Returned) / sides.Length:0.00} of them returned kicks");
     }
 
-    static MatchResult Play(int seed, int number, Gamer gamer, int difficulty, Action<string>? tell = null) =>
+    public static MatchResult Play(int seed, int number, Gamer gamer, int difficulty, Action<string>? tell = null) =>
         MatchRun.Play(seed, number, tell, ratings: [], playClock: MatchRun.UsualSnap, gamer: gamer,
             difficulty: difficulty);
 
     /// <summary>
-    /// Plays one match with the good user; "Simple" is the other one on the easiest difficulty, "Trick" the one who
-    /// hammers a button on the hardest.
+    /// Plays one match with the good user; "Simple" and "Beginner" are others on the easiest difficulty, "Trick" the
+    /// one who hammers a button on the hardest.
     /// </summary>
     public static void Follow(string level, int seed, int number) {
         var (gamer, difficulty) = level switch {
             "Simple" => (new Gamer(isGood: false), All[0].Difficulty),
+            "Beginner" => (new Gamer(isGood: false, beginner: new(number, throwAfter: 3)), All[0].Difficulty),
             "Trick" => (new Gamer(isGood: false, trick: new(backsOut: false)), All[^1].Difficulty),
             _ => (new Gamer(isGood: true), All.First(one => one.Name == level).Difficulty),
         };

@@ -221,11 +221,13 @@ static class Steered {
     }
 
     /// <summary>Plays a play steered by a script. When the play does not end, Why says what it waits for.</summary>
+    /// <param name="difficulty">From 10, the easiest, to 1, the hardest.</param>
     public static (PlayResult Result, Film? Film, string? Why) Play(Situation situation, Script script,
-        int device = 0, bool keepsFilm = false) {
+        int device = 0, bool keepsFilm = false, int difficulty = 1) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
+        PersistentData.offDifficulty = PersistentData.defDifficulty = difficulty;
         PersistentData.instance.scenarioUserOnOffense = script.Attacks;
         if (device > 0) game.Input.Attach(device);
         game.Load(Scenes.MatchScene);
