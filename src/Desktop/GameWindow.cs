@@ -40,7 +40,7 @@ sealed class GameWindow : IDisposable {
         World.Load(options.Scene);
         keyboard = new Keyboard(World.Input);
         mouse = new Mouse(World.Input);
-        controllers = new Controllers(World.Input);
+        controllers = new Controllers(World);
         sounds = new SoundPlayer(World);
         matchView = new MatchView();
         interfaceView = new InterfaceView();
