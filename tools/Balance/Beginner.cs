@@ -27,7 +27,9 @@ sealed class Beginner(int seed, float throwAfter) {
 
         var screen = side.CallScreen;
         int choice = dice.Int(0, 3);
-        if (choice == 0 || screen.IsForKickoff || Game.IsRunningPAT || MatchManager.instance.down == 4) return false;
+        bool isKick = screen.IsForKickoff || Game.IsRunningPAT || MatchManager.instance.down == 4;
+        // While the screen fades out, it takes no presses.
+        if (choice == 0 || isKick || !screen.IsOpen) return false;
         if (choice == 1) {
             screen.SelectFormation();
             screen.SelectPlay(0);

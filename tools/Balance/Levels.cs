@@ -61,7 +61,7 @@ static class Levels {
     public static void Follow(string level, int seed, int number) {
         var (gamer, difficulty) = level switch {
             "Simple" => (new Gamer(isGood: false), All[0].Difficulty),
-            "Beginner" => (new Gamer(isGood: false, beginner: new(number, throwAfter: 3)), All[0].Difficulty),
+            "Beginner" => (new Gamer(isGood: false, beginner: new(seed * 7919 + number, throwAfter: 3)), All[0].Difficulty),
             "Trick" => (new Gamer(isGood: false, trick: new(backsOut: false)), All[^1].Difficulty),
             _ => (new Gamer(isGood: true), All.First(one => one.Name == level).Difficulty),
         };
