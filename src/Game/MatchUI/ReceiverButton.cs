@@ -17,13 +17,22 @@ public sealed class ReceiverButton {
         UserAction.LeftTrigger,
     ];
 
-    readonly int index;
+    internal readonly int index;
     /// <summary>Whether the button is for the defense: to pick a defender, or a receiver to cover.</summary>
     readonly bool isOfDefense;
     readonly Element tail;
     readonly Action press;
     public readonly Element mainGO, playerName_Txt;
     public PlayerAI? assignedRec;
+
+    /// <summary>Y of the upper edge at which the button covers no other one.</summary>
+    internal float Top { get; set; }
+    /// <summary>The same in the last frame. For a button that was not shown then, the place over its man.</summary>
+    internal float LastTop { get; private set; }
+    /// <summary>How far above its place over the man the button is drawn. Negative if it is below.</summary>
+    float raisedBy;
+    long lastPlacedFrame = -2;
+    PlayerAI? lastPlacedOver;
 
     /// <param name="chosen">Called with the index of a pressed button. Null for buttons of the offense.</param>
     public ReceiverButton(Layout ui, int index, Action<int>? chosen = null) {
@@ -92,6 +101,8 @@ public sealed class ReceiverButton {
         var middle = over - new Vector2(0, ButtonSize / 2 + gap + nameHeight);
         var kept = Vector2.Clamp(middle, from, to);
         mainGO.Position = new(MathF.Round(kept.X - ButtonSize / 2), MathF.Round(kept.Y - ButtonSize / 2));
+        LastTop = WasPlaced ? Top : mainGO.Position.Y;
+        Top = mainGO.Position.Y;
 
         if (playerName_Txt.IsShown) {
             float centered = (ButtonSize - playerName_Txt.Size.X) / 2;
@@ -112,13 +123,43 @@ public sealed class ReceiverButton {
         }
     }
 
-    /// <summary>Whether the names below two buttons overlap by more than their edges.</summary>
-    internal bool DoNamesOverlap(ReceiverButton other) {
-        if (!playerName_Txt.IsShown || !other.playerName_Txt.IsShown) return false;
-        var mine = mainGO.Position + playerName_Txt.Position;
-        var its = other.mainGO.Position + other.playerName_Txt.Position;
-        return mine.X < its.X + other.playerName_Txt.Size.X - 3
-            && its.X < mine.X + playerName_Txt.Size.X - 3
-            && MathF.Abs(mine.Y - its.Y) < ButtonSize + 18;
+    /// <summary>Whether the button was shown over the same man in the last frame.</summary>
+    bool WasPlaced => lastPlacedOver == assignedRec && World.Current.Clock.Frames - lastPlacedFrame <= 1;
+
+    /// <summary>
+    /// Moves the button a little nearer to <see cref="Top"/>. Where men cross each other, it would jump, and the user
+    /// would lose sight of it.
+    /// </summary>
+    internal void GlideToTop() {
+        const float mostPerFrame = 6;
+        float overMan = mainGO.Position.Y;
+        float wanted = overMan - Top;
+        raisedBy = WasPlaced ? Math.Clamp(wanted, raisedBy - mostPerFrame, raisedBy + mostPerFrame) : wanted;
+        mainGO.Position = mainGO.Position with { Y = MathF.Round(overMan - raisedBy) };
+        lastPlacedFrame = World.Current.Clock.Frames;
+        lastPlacedOver = assignedRec;
+    }
+
+    /// <summary>How far above another button this one must be, so that both can be read.</summary>
+    internal float RoomAbove(ReceiverButton lower) {
+        const float rowHeight = 46, rowHeightWithName = 66, leastDistanceAside = 38, mostNameOverlap = 3;
+        if (playerName_Txt.IsShown) {
+            var (left, right) = Edges;
+            var (lowerLeft, lowerRight) = lower.Edges;
+            bool isAside = left > lowerRight - mostNameOverlap || lowerLeft > right - mostNameOverlap;
+            return isAside ? float.NegativeInfinity : rowHeightWithName;
+        }
+        // The buttons are round: one rolls over the other while their men cross.
+        float aside = MathF.Abs(mainGO.Position.X - lower.mainGO.Position.X) / leastDistanceAside;
+        return aside >= 1 ? float.NegativeInfinity : rowHeight * MathF.Sqrt(1 - aside * aside);
+    }
+
+    /// <summary>Left and right edge of the button with its name.</summary>
+    (float Left, float Right) Edges {
+        get {
+            float left = mainGO.Position.X;
+            float nameLeft = left + playerName_Txt.Position.X;
+            return (MathF.Min(left, nameLeft), MathF.Max(left + ButtonSize, nameLeft + playerName_Txt.Size.X));
+        }
     }
 }
