@@ -131,12 +131,8 @@ public sealed partial class TeamSelectSection {
         element.IsPointerOnly = true;
     }
 
-    /// <summary>A team's color as a background, darkened until white text can be read on it.</summary>
-    internal static Color BackgroundOf(TeamData team) {
-        var color = team.GetPrimaryColor();
-        while (Theme.Contrast(Color.White, color) < 2.6f) color = Color.Lerp(color, Color.Black, 0.08f);
-        return color;
-    }
+    /// <summary>A team's color as a background for white text.</summary>
+    internal static Color BackgroundOf(TeamData team) => TeamColor.DarkenForWhiteText(team.GetPrimaryColor());
 
     void FadeToTeamColor() {
         Color from = teamBackground_Img.Plate!.Fill;

@@ -26,6 +26,12 @@ readonly record struct TeamColor(Color Background, Color Ink) {
     internal static TeamColor InThisScene(TeamData team) =>
         ControllerManagerGame.self is null ? Of(team) : Of(team == PersistentData.GetHomeTeamData());
 
+    /// <summary>Light colors turn darker until white text can be read on them.</summary>
+    internal static Color DarkenForWhiteText(Color color) {
+        while (Theme.Contrast(Color.White, color) < 2.6f) color = Color.Lerp(color, Color.Black, 0.08f);
+        return color;
+    }
+
     /// <summary>Sets a team's logo and the color of its texts. Returns the color for their background.</summary>
     internal static TeamColor SetLogoAndInk(bool isHome, Element logo, params ReadOnlySpan<Element> texts) {
         var color = Of(isHome);
@@ -42,10 +48,11 @@ readonly record struct TeamColor(Color Background, Color Ink) {
     internal Plate PortraitBackground =>
         new(Color.Lerp(Color.FromBytes(27, 44, 64), Background, 0.46f)) { FillTo = Color.FromBytes(18, 30, 46) };
 
-    /// <summary>A glow in the team's color from one side of the screen.</summary>
+    /// <summary>A glow in the team's color from one side of the screen, behind white text.</summary>
     internal Plate Glow(float strength, bool isLeft = false) {
-        var near = Background.WithAlpha(strength);
-        var far = Background.WithAlpha(0);
+        var color = DarkenForWhiteText(Background);
+        var near = color.WithAlpha(strength);
+        var far = color.WithAlpha(0);
         return isLeft
             ? new(near) { FillTo = far, IsSideways = true, FillEnd = 0.6f, IsSlanted = true, Lean = Leaning.Right }
             : new(far) { FillTo = near, IsSideways = true, FillStart = 0.35f, IsSlanted = true, Lean = Leaning.Left };
