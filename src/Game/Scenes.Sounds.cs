@@ -5,7 +5,8 @@ public static partial class Scenes {
     public static void AddInterfaceSounds(Scene scene) {
         var node = new Node { Name = "Interface Sounds" };
         scene.Add(new SoundSource(), node);
-        scene.Add(new UISoundManager(), node);
+        var draftPicks = scene.Add(new SoundSource(), new Node { Name = "Draft Picks", Parent = node });
+        scene.Add(new UISoundManager { draftPickSource = draftPicks }, node);
     }
 
     /// <summary>The music of the menus, and of a match that is over.</summary>

@@ -56,6 +56,7 @@ public class BackgroundMusicManager : Component {
     }
 
     public bool IsPlaying() => source is { IsPlaying: true };
+    public bool Owns(SoundSource other) => source == other;
 
     public void SetVolume(float v) {
         if (source is not null) source.Volume = v;
