@@ -54,7 +54,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
 
         teamDisplay_GO.IsShown = Content == SlotContent.Franchise;
         emptySlotDisplay_GO.IsShown = !teamDisplay_GO.IsShown;
-        delete_Btn.IsShown = Content == SlotContent.Franchise;
+        delete_Btn.IsShown = Content != SlotContent.Nothing;
         if (card is not null) {
             teamCity_Txt.Text = card.City;
             franchiseStatus_Txt.Text = $"{card.Season}\n{card.Standing}";
