@@ -24,7 +24,6 @@ public sealed partial class ScoreclockManager : Window {
         HidePlayClock();
         HideDownAndDistanceParent();
         ResetPersonnel();
-        EnableAllTimeouts();
     }
 
     /// <summary>
@@ -37,6 +36,8 @@ public sealed partial class ScoreclockManager : Window {
         SetMatchState();
         home.ShowTeam(PersistentData.GetHomeTeamData(), PersistentData.GetHomeBackgroundColor());
         away.ShowTeam(PersistentData.GetAwayTeamData(), PersistentData.GetAwayBackgroundColor());
+        // Their marks take the team's color when they are lit.
+        EnableAllTimeouts();
     }
 
     /// <summary>Makes the strip half transparent, so that it hides less of a play.</summary>

@@ -196,6 +196,22 @@ public sealed class HomeAndAwayTests {
         Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Background);
     }
 
+    /// <summary>Beside New York, Chicago's color is a light yellow.</summary>
+    [Fact]
+    public void OnALightTeamColorTheHeadlineAndTheTimeoutsAreDark() {
+        using var scenario = new Scenario(set: () => {
+            PersistentData.instance.startFromGameScene_UserTeamIndex = 24;
+            PersistentData.instance.startFromGameScene_CompTeamIndex = 6;
+        });
+        Color home = TeamColor.Of(isHome: true).Ink;
+        Color away = TeamColor.Of(isHome: false).Ink;
+        Assert.Equal((Theme.White, Theme.Night), (home, away));
+        var timeouts = Named(scenario.World.Screen, "Timeouts").Select(marks => marks.Children[0].Plate!.Fill);
+        Assert.Equivalent(new[] { home, away }, timeouts);
+        var headlines = Named(scenario.World.Screen, "head_Txt").Select(headline => headline.Color);
+        Assert.Equivalent(new[] { home, away }, headlines);
+    }
+
     /// <summary>
     /// The down marker has the offense's color. A ring marks the man with the ball if he plays against player one.
     /// </summary>
