@@ -17,7 +17,7 @@ public sealed class ReceiverButton {
         UserAction.LeftTrigger,
     ];
 
-    internal readonly int index;
+    readonly int index;
     /// <summary>Whether the button is for the defense: to pick a defender, or a receiver to cover.</summary>
     readonly bool isOfDefense;
     readonly Element tail;
