@@ -74,7 +74,9 @@ public partial class PlayersManager {
         float x = FieldManager.OUT_OF_BOUNDS + dice.Float(-across, across);
         if (FieldManager.FurtherDownfield(down, FieldManager.OFFENSIVE_GOAL_LINE))
             down = FieldManager.OFFENSIVE_GOAL_LINE - 3 * FieldManager.ONE_YARD_FORWARD;
-        return new(matchManager.ballHashPosition > 0 ? x : -x, 0, down + dice.Float(-along, along));
+        // From the middle of the field, to the punter's left.
+        bool isOnRight = matchManager.ballHashPosition * KickDirection > 0;
+        return new((isOnRight ? x : -x) * KickDirection, 0, down + dice.Float(-along, along));
     }
 
     /// <summary>Aims to the side where most of the kicking team stands.</summary>
