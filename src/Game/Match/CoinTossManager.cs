@@ -170,8 +170,8 @@ public sealed partial class CoinTossManager : MenuWindow {
         match.homeTeamGetsBallAtHalf = homeKicks;
         match.homeTeamGotBallFirstInOT = !homeKicks;
         PlayManager.ShowPlaysForKickoff(homeKicks ? Sides.Home : Sides.Away);
-        // In overtime the huddles depend on this toss. Before the match, the men are still running in.
-        if (TimeManager.IsInOvertime()) PlayersManager.instance.PutAllPlayersInHuddle();
+        // The toss can swap the huddles. The camera cuts here, so nobody sees the men change places.
+        PlayersManager.instance.PutAllPlayersInHuddle();
         World.Current.Focus = null;
         coin_Trans.Close(0);
         GUIManager.instance.scoreClock.ShowWindow();

@@ -61,7 +61,8 @@ public partial class PlayerAI {
     /// The next point on his walk to a spot. Between plays men hardly stop each other, so it leads him past anybody in
     /// his way.
     /// </summary>
-    Vector3 NextPointToward(Vector3 goal) {
+    /// <param name="passesBehind">Whether he keeps them between him and the line, as a man in motion does.</param>
+    Vector3 NextPointToward(Vector3 goal, bool passesBehind = false) {
         const float secondsAhead = 0.9f;
         const float roomIfStanding = 0.46f;
         const float roomIfLying = 0.66f;
@@ -101,7 +102,9 @@ public partial class PlayerAI {
                 float room = man.IsDownOrFalling() ? roomIfLying : roomIfStanding;
                 float right = x * ahead.Z - z * ahead.X;
                 // Two who walk straight at each other both keep to the right.
-                if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
+                int turn = right > 0.04f ? -1 : 1;
+                if (passesBehind) turn = MathF.Sign(ahead.X * Game.OffensiveFieldDirection);
+                if (apart < room) aside += turn * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
         }
         if (aside == 0) return goal;

@@ -178,7 +178,8 @@ public partial class PlayerAI {
             TurnTo(GetFacingBeforeSnap(), turnSpeed * World.StepSeconds);
         } else if (isInMotion) {
             if (!IsPlayingMotionAnimation() || IsInLocomotion()) {
-                FaceTarget();
+                var next = NextPointToward(target, passesBehind: true);
+                TurnTowardsObject(next, turnSpeed, useLocalAvoidance: false);
                 body.SetFloat(ids.speedFloat, 1.75f, 5 * speedDampTime);
             }
             if (distance >= playStartRadiusOfSatisfaction) return;

@@ -106,6 +106,41 @@ public sealed class PassProtectionTests {
     }
 
     /// <summary>
+    /// A lineman without a rusher of his own helps the others, and looks at the rush all the time. Only if a rusher is
+    /// past him may he turn around.
+    /// </summary>
+    [Fact]
+    public void LinemenRarelyTurnTheirBacksToTheRush() {
+        const int plays = 100, framesThatShow = 12;
+        const float near = 3 * FieldManager.ONE_YARD;
+        int turned = ManyGames.Run(Enumerable.Range(0, plays), number => {
+            using var game = Scenes.Headless((ulong)number);
+            new Situation(seed: 1, number, Kind.Pass).Begin(game);
+            game.RunUntil(() => Game.IsPlayActive, 40);
+            int[] frames = new int[Slots.LinemenCount];
+            bool IsPasserInPocket() =>
+                Game.IsPlayActive && Game.BallIsNotThrownOrKicked && !Men.forceQBScramble;
+            while (IsPasserInPocket() && frames.Max() < framesThatShow) {
+                game.Frame();
+                for (int i = 0; i < frames.Length; i++)
+                    frames[i] = TurnsBackToRusher(Game.OffensivePlayers[i]) ? frames[i] + 1 : 0;
+            }
+            return frames.Max() >= framesThatShow;
+        }).Count(turns => turns);
+        Assert.True(turned < 0.1f * plays, $"in {turned} of {plays} plays");
+
+        static bool TurnsBackToRusher(PlayerAI lineman) {
+            var place = lineman.trans.Position;
+            float fromPasser = Vector3.Distance(place, Game.OffensiveQB.trans.Position);
+            return !lineman.isEngagedInBlock && Game.DefensivePlayers.Exists(man => !man.isEngagedInBlock
+                && man.defensiveAssignment is DefensiveAssignment.Blitz or DefensiveAssignment.TackleBallCarrier
+                && Vector3.Distance(man.trans.Position, place) < near
+                && Vector3.Distance(man.trans.Position, Game.OffensiveQB.trans.Position) > fromPasser
+                && Vector3.Dot(Vector3.Normalize(man.trans.Position - place), lineman.trans.Forward) < -0.2f);
+        }
+    }
+
+    /// <summary>
     /// Not even the blitzes that are hardest to pick up may often bring an unblocked man to the passer: the
     /// rushers' ratings decide, not the call.
     /// </summary>
