@@ -228,7 +228,8 @@ public sealed class WindowTests : IDisposable {
         const string altEnter = "keydown alt keydown Return keyup Return keyup alt";
         SendFromOutside(window, altEnter, () => display.IsFullScreen && IsSize(1920, 1080));
         SendFromOutside(window, altEnter, () => !display.IsFullScreen && IsSize(1600, 900));
-        Assert.Equal((1600, 900), display.Resolution);
+        // The game hears of the size a little later than the test.
+        Until(window, () => display.Resolution == (1600, 900));
         // An impatient user presses them twice while the game hangs.
         using (var hands = Process.Start("xdotool", $"{altEnter} {altEnter}")) hands.WaitForExit();
         window.RunAndDraw(5);
@@ -378,8 +379,8 @@ public sealed class WindowTests : IDisposable {
         window.World.Always.Add(new Bar(() => presses++));
         window.World.Display.Resolution = (1000, 900);
         GiveFocus(window);
-        // A window manager moves the window to the middle a little later.
-        Until(window, () => Raylib.GetScreenHeight() == 900 && Raylib.GetWindowPosition().X is > 450 and < 470);
+        // A window manager resizes the window and moves it to the middle a little later.
+        Until(window, () => Raylib.GetRenderHeight() == 900 && Raylib.GetWindowPosition().X is > 450 and < 470);
         var corner = Raylib.GetWindowPosition();
         // The first click is where the button would be if it were centered in the window. It must hit nothing.
         Xdotool(window, $"mousemove {corner.X + 60} {corner.Y + 710} mousedown 1 sleep 0.1 mouseup 1");
