@@ -214,8 +214,7 @@ sealed class GameWindow : IDisposable {
 
     void Draw(bool isScreenshot = false) {
         Raylib.ClearBackground(Background);
-        int width = Raylib.GetScreenWidth();
-        int height = Raylib.GetScreenHeight();
+        var (width, height) = WindowState.DrawnSize;
         bool wasPreparing = World.Display.IsPreparing;
         // A match that can't be drawn still has its menus, so that it can be left. No loader waits for it.
         if (!SafeDrawing.Try(World, matchView, () => matchView.Draw(World, width, height)))
