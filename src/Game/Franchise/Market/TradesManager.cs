@@ -166,6 +166,8 @@ public sealed partial class TradesManager : HubWindow {
         highlightedSlotIndex = slot;
         Menu.Error.Text = "";
         Show(Section.Menu);
+        // After a click, arrow keys would otherwise begin at the items beside the menu.
+        World.Current.Focus = FirstFocus;
     }
 
     void DeleteItem(bool isUser, int slot) {
