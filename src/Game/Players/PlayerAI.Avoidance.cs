@@ -101,7 +101,7 @@ public partial class PlayerAI {
 
                 float room = man.IsDownOrFalling() ? roomIfLying : roomIfStanding;
                 float right = x * ahead.Z - z * ahead.X;
-                // Two who walk straight at each other both keep to the right.
+                // Two men who walk straight at each other both keep to the right.
                 int turn = right > 0.04f ? -1 : 1;
                 if (passesBehind) turn = MathF.Sign(ahead.X * Game.OffensiveFieldDirection);
                 if (apart < room) aside += turn * (room - apart) / MathF.Max(speed * time, 0.2f);
