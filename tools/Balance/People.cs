@@ -17,9 +17,9 @@ static class People {
             Report("simple hands", _ => new(isGood: false));
             Report("good hands", _ => new(isGood: true));
 
-            void Report(string who, Func<int, Gamer> gamer) {
-                string title = $"{level.Name,-8}{who,-16}";
-                if (IsPicked($"{level.Name} {who}")) Print(title, ManyGames.Run(Enumerable.Range(0, count),
+            void Report(string person, Func<int, Gamer> gamer) {
+                string title = $"{level.Name,-8}{person,-16}";
+                if (IsPicked($"{level.Name} {person}")) Print(title, ManyGames.Run(Enumerable.Range(0, count),
                     number => Levels.Play(seed, number, gamer(seed * 7919 + number), level.Difficulty)));
             }
         }
