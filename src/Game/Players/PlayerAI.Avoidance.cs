@@ -61,7 +61,7 @@ public partial class PlayerAI {
     /// The next point on his walk to a spot. Between plays men hardly stop each other, so it leads him past anybody in
     /// his way.
     /// </summary>
-    /// <param name="passesBehind">Whether he passes behind the others, seen from the line, as a man in motion does.</param>
+    /// <param name="passesBehind">Whether he passes behind the others, as a man in motion does.</param>
     Vector3 NextPointToward(Vector3 goal, bool passesBehind = false) {
         const float secondsAhead = 0.9f;
         const float roomIfStanding = 0.46f;
