@@ -71,7 +71,7 @@ sealed class WindowState {
         } else if (isFullScreen && Raylib.GetTime() - switchedAt < SecondsToInsist && !FillsScreen) {
             if (Raylib.GetTime() - askedAt >= SecondsBetweenRequests) TakeScreen();
         } else if (IsSizeRefused) {
-            // Then the library believes in the size that the window has.
+            // Makes the library believe in the size that the window has.
             Raylib.SetWindowSize(DrawnSize.Width, DrawnSize.Height);
         } else if (ActualSize != size) {
             // The user has resized the window, or the system gave it another size than the game asked for.

@@ -48,6 +48,7 @@ public class PadLayoutTests {
     [InlineData("050000005e040000fd02000003090000", false)]
     [InlineData("030000005e040000120b00000d050000", false)]
     public void OnlyLayoutsOfTheLibraryWithoutTriggersStay(string id, bool stays) {
+        // Loads the library, so that its file can be found.
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Assert.Equal(stays, PadLayouts.IsKnownWithoutTriggers(id));
     }

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// Somebody in his first matches: he reacts late, calls what comes first, runs straight up, throws to just anybody, and
+/// A user in his first matches. He reacts late, calls what comes first, runs straight up, throws to just anybody, and
 /// keeps the man he was given.
 /// </summary>
 /// <param name="throwAfter">Seconds from the snap for which he stands in the pocket.</param>
@@ -61,7 +61,7 @@ sealed class Beginner(int seed, float throwAfter) {
         return true;
     }
 
-    /// <summary>Runs straight up: at once if he called a run, but only after a moment with a ball that he caught.</summary>
+    /// <summary>Runs straight up: at once if he called a run, but only after a moment if he caught the ball.</summary>
     public void Run(Hand hand) {
         if (!Game.IsRun && ++framesWithBall < reaction) return;
         hand.Push(Steered.Up);

@@ -59,9 +59,10 @@ static class Levels {
     /// one who hammers a button on the hardest.
     /// </summary>
     public static void Follow(string level, int seed, int number) {
+        var beginner = new Beginner(seed * 7919 + number, throwAfter: 3);
         var (gamer, difficulty) = level switch {
             "Simple" => (new Gamer(isGood: false), All[0].Difficulty),
-            "Beginner" => (new Gamer(isGood: false, beginner: new(seed * 7919 + number, throwAfter: 3)), All[0].Difficulty),
+            "Beginner" => (new Gamer(isGood: false, beginner: beginner), All[0].Difficulty),
             "Trick" => (new Gamer(isGood: false, trick: new(backsOut: false)), All[^1].Difficulty),
             _ => (new Gamer(isGood: true), All.First(one => one.Name == level).Difficulty),
         };

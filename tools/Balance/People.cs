@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// How people fare against the computer on each difficulty, from beginners to good players. Whoever changes how men
-/// block, cover, tackle or throw compares this before and after: the stats of computers alone may not show it.
+/// How people fare against the computer on each difficulty, from beginners to good players. Worth a comparison before
+/// and after each change to blocks, coverage, tackles or throws: the stats of computers alone may not show its effect.
 /// </summary>
 static class People {
     /// <summary>Seconds for which a passer stands in the pocket.</summary>
@@ -17,9 +17,9 @@ static class People {
             Report("simple hands", _ => new(isGood: false));
             Report("good hands", _ => new(isGood: true));
 
-            void Report(string who, Func<int, Gamer> gamer) {
-                string title = $"{level.Name,-8}{who,-16}";
-                if (IsPicked($"{level.Name} {who}")) Print(title, ManyGames.Run(Enumerable.Range(0, count),
+            void Report(string person, Func<int, Gamer> gamer) {
+                string title = $"{level.Name,-8}{person,-16}";
+                if (IsPicked($"{level.Name} {person}")) Print(title, ManyGames.Run(Enumerable.Range(0, count),
                     number => Levels.Play(seed, number, gamer(seed * 7919 + number), level.Difficulty)));
             }
         }
@@ -55,7 +55,8 @@ static class People {
             var shares = throwTimes.Select(seconds => Stats.Share("",
                 ManyGames.Run(Enumerable.Range(0, count), number => IsSacked(seed, number, seconds, difficulty)),
                 isSacked => isSacked));
-            Console.WriteLine($"{name,-8}{string.Concat(shares.Select(share => $"{share.Value,5:0} ± {share.Error,-3:0}"))}");
+            var columns = shares.Select(share => $"{share.Value,5:0} ± {share.Error,-3:0}");
+            Console.WriteLine($"{name,-8}{string.Concat(columns)}");
         }
     }
 

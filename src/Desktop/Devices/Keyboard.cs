@@ -10,14 +10,14 @@ sealed class Keyboard(Input input) {
     /// <summary>Letters that were typed since the last reading. The library reports them apart from the keys.</summary>
     readonly Queue<int> letters = [];
     int lastLetter;
-    /// <summary>It takes too long to ask the system for the keys at each reading.</summary>
+    /// <summary>Asking the system which keys are down takes too long for each reading.</summary>
     const double SecondsBetweenLooks = 0.05;
     double lookedAt;
     bool wasAtRest;
 
     /// <summary>
-    /// Reads the keyboard. Returns whether the user switched full screen on or off since the last reading. If the game
-    /// has hung, he may have done so twice, and nothing has changed.
+    /// Reads the keyboard. Returns whether the user switched full screen on or off since the last reading. Two switches
+    /// while the game hung cancel each other.
     /// </summary>
     internal bool Read() {
         // Holding Backspace keeps deleting, just as holding a letter keeps typing it.

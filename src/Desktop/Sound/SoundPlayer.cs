@@ -43,7 +43,7 @@ sealed class SoundPlayer : IDisposable {
         if (!HasDevice) world.Log.Warning("There is no sound device so far: the game is silent.");
     }
 
-    /// <summary>It may come late, when the system's sound server answers at last.</summary>
+    /// <summary>Whether sounds can be played. If the system's sound server hangs, that may change later.</summary>
     static bool HasDevice => Raylib.IsAudioDeviceReady();
 
     internal int VoiceCount => voices.Count;

@@ -27,7 +27,7 @@ public sealed class ReceiverButton {
 
     /// <summary>Y of the upper edge at which the button covers no other one.</summary>
     internal float Top { get; set; }
-    /// <summary>The same in the last frame. For a button that was not shown then, the place over its man.</summary>
+    /// <summary><see cref="Top"/> in the last frame; over the man if the button was not shown then.</summary>
     internal float LastTop { get; private set; }
     /// <summary>How far above its place over the man the button is drawn. Negative if it is below.</summary>
     float raisedBy;

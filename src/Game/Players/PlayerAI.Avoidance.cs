@@ -61,7 +61,7 @@ public partial class PlayerAI {
     /// The next point on his walk to a spot. Between plays men hardly stop each other, so it leads him past anybody in
     /// his way.
     /// </summary>
-    /// <param name="passesBehind">Whether he keeps them between him and the line, as a man in motion does.</param>
+    /// <param name="passesBehind">Whether he passes behind the others, as a man in motion does.</param>
     Vector3 NextPointToward(Vector3 goal, bool passesBehind = false) {
         const float secondsAhead = 0.9f;
         const float roomIfStanding = 0.46f;
@@ -101,7 +101,7 @@ public partial class PlayerAI {
 
                 float room = man.IsDownOrFalling() ? roomIfLying : roomIfStanding;
                 float right = x * ahead.Z - z * ahead.X;
-                // Two who walk straight at each other both keep to the right.
+                // Two men who walk straight at each other both keep to the right.
                 int turn = right > 0.04f ? -1 : 1;
                 if (passesBehind) turn = MathF.Sign(ahead.X * Game.OffensiveFieldDirection);
                 if (apart < room) aside += turn * (room - apart) / MathF.Max(speed * time, 0.2f);

@@ -89,10 +89,6 @@ public partial class PlayerAI {
         if (Sides.Offense.IsUser) men.SetUserPlayer(indexInFormation);
         else if (Game.Is2PMatch) men.SetUserPlayerP2(indexInFormation);
         else return;
-        if (!Sides.Offense.PassesByButtons) {
-            men.passCircleTrans.IsActive = true;
-            return;
-        }
-        MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
+        men.ShowPassTargets();
     }
 }

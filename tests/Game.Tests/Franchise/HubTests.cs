@@ -221,7 +221,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void ADamagedFranchiseFileIsNeitherOpenedNorChanged() {
+    public void ADamagedFranchiseFileStaysAsItIsUntilTheUserDeletesIt() {
         File.WriteAllText(FileOf(1), "no franchise at all");
         StartFranchise(0, tiers: true);
         Back();
@@ -238,9 +238,11 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Slots.franchiseFileSlots[0].delete_Btn);
         game.Tap(0, Keys.Return);
         Assert.True(File.Exists(FileOf(0)));
-        Press(Slots.franchiseFileSlots[0].delete_Btn);
-        Press(Slots.yes_Btn);
-        Assert.True(!File.Exists(FileOf(0)) && Slots.franchiseFileSlots[0].Content == SlotContent.Nothing);
+        foreach (int slot in (int[])[0, 1]) {
+            Press(Slots.franchiseFileSlots[slot].delete_Btn);
+            Press(Slots.yes_Btn);
+            Assert.True(!File.Exists(FileOf(slot)) && Slots.franchiseFileSlots[slot].Content == SlotContent.Nothing);
+        }
         Back();
         WaitFor(Title.mainMenu);
     }

@@ -28,7 +28,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         TeamIndex = teamIndex;
         var team = TeamDataCache.GetTeam(teamIndex);
         teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
-        gradientBackground_Img.Filled(TeamSelectSection.BackgroundOf(team));
+        gradientBackground_Img.Filled(TeamColor.BehindWhiteText(team));
         summary.Show(team);
         // The same contracts as at the start of the franchise: it pays what is shown here, unless rosters are random.
         team.SetYearsProFromAge();

@@ -11,7 +11,7 @@ public sealed partial class FinancialReportsManager : HubWindow {
 
     public override void ShowWindow() {
         base.ShowWindow();
-        var color = TeamSelectSection.BackgroundOf(UserTeam);
+        var color = TeamColor.BehindWhiteText(UserTeam);
         funds.On(new Plate(Color.Lerp(Theme.Panel, color, 0.35f)) { FillTo = color, IsSideways = true });
         teamLogo_Img.Picture = UserTeam.GetLargeLogo();
         SetDataInWindow();

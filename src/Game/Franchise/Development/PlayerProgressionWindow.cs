@@ -12,7 +12,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
 
     public override void ShowWindow() {
         base.ShowWindow();
-        var color = TeamSelectSection.BackgroundOf(UserTeam);
+        var color = TeamColor.BehindWhiteText(UserTeam);
         details.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         teamLogo_Img.Picture = UserTeam.GetMediumLogo();
         positions.Select(0);

@@ -142,7 +142,7 @@ public sealed partial class GameSetupManager {
         matchup_Txt.Text = $"{awayTeamData.GetName()} at {homeTeamData.GetName()}";
 
         static void ShowTeam(TeamData team, Element background, Element logo, Element city, Element name) {
-            background.Filled(TeamSelectSection.BackgroundOf(team));
+            background.Filled(TeamColor.BehindWhiteText(team));
             logo.Picture = team.GetMediumLogo();
             city.Text = team.GetCity();
             name.Text = team.GetName();

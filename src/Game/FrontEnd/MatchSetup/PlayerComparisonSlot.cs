@@ -26,7 +26,7 @@ public sealed partial class PlayerComparisonSlot {
     };
 
     static void Show(PlayerView side, TeamData team, PlayerData? player) {
-        side.Background.Filled(TeamSelectSection.BackgroundOf(team));
+        side.Background.Filled(TeamColor.BehindWhiteText(team));
         side.Portrait.Picture = player is null
             ? null
             : PortraitManager.self.GetPlayerPortrait(player, onUserTeam: team == PersistentData.GetUserTeam());

@@ -131,12 +131,9 @@ public sealed partial class TeamSelectSection {
         element.IsPointerOnly = true;
     }
 
-    /// <summary>A team's color as a background for white text.</summary>
-    internal static Color BackgroundOf(TeamData team) => TeamColor.DarkenForWhiteText(team.GetPrimaryColor());
-
     void FadeToTeamColor() {
         Color from = teamBackground_Img.Plate!.Fill;
-        Color to = BackgroundOf(Team);
+        Color to = TeamColor.BehindWhiteText(Team);
         World.Current.Tween(ColorFadeSeconds, Blend, Ease.Linear, realTime: true);
 
         void Blend(float share) => teamBackground_Img.Filled(Color.Lerp(from, to, share));

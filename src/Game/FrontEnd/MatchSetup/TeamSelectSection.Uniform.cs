@@ -133,7 +133,7 @@ public sealed partial class TeamSelectSection {
         if (pieceTextures[2] is { } pants) worn.SetPants(pants);
         worn.ShowArmSleeves(uniform.GetArmSleevesColor());
         worn.ShowHelmetVisor(uniform.GetHelmetVisorColor());
-        man.background = BackgroundOf(Team);
+        man.background = TeamColor.BehindWhiteText(Team);
 
         static string Of(int index, int count) => index < 0 ? "-" : $"({index + 1}/{count})";
     }

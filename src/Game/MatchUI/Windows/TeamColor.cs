@@ -26,8 +26,11 @@ readonly record struct TeamColor(Color Background, Color Ink) {
     internal static TeamColor InThisScene(TeamData team) =>
         ControllerManagerGame.self is null ? Of(team) : Of(team == PersistentData.GetHomeTeamData());
 
+    /// <summary>A team's color as a background for white text.</summary>
+    internal static Color BehindWhiteText(TeamData team) => DarkenForWhiteText(team.GetPrimaryColor());
+
     /// <summary>Light colors turn darker until white text can be read on them.</summary>
-    internal static Color DarkenForWhiteText(Color color) {
+    static Color DarkenForWhiteText(Color color) {
         while (Theme.Contrast(Color.White, color) < 2.6f) color = Color.Lerp(color, Color.Black, 0.08f);
         return color;
     }
