@@ -7,6 +7,11 @@ namespace OrvoFootball;
 public sealed partial class LostDeviceWindow : MenuWindow {
     /// <summary>Real seconds before the match resumes, so that the user can take hold of the controller.</summary>
     const float SecondsBeforeResume = 1;
+    /// <summary>
+    /// Real seconds in which the notice can't be closed: on defense, the other user presses the same button for a move.
+    /// </summary>
+    const float SecondsBeforeClosing = 1;
+    double announcedAt;
 
     /// <summary>The controller that a single user last used, and the one that he lost.</summary>
     int controllerInUse, lostController;
@@ -58,6 +63,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
 
     void AnnounceLoss(Player who) {
         World.Current.Clock.Pause(this);
+        announcedAt = World.Current.Clock.RealTime;
         Describe(who);
         ShowWindow();
     }
@@ -103,6 +109,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     /// Afterwards this window comes back.
     /// </summary>
     public override void ReturnToPreviousMenu() {
+        if (World.Current.Clock.RealTime < announcedAt + SecondsBeforeClosing) return;
         Close();
         isWarningPostponed = Game.IsPlayActive;
         if (!isWarningPostponed) GUIManager.instance.pauseWindow.ShowWindow();

@@ -397,6 +397,25 @@ public sealed class SteeringTests {
         Assert.True(!notice.IsOpen && !game.Clock.IsPaused);
     }
 
+    /// <summary>On defense, the button that closes the notice is also one for a move.</summary>
+    [Fact]
+    public void ADefenderInTheMiddleOfAMoveDoesNotCloseTheNoticeAboutTheOtherController() {
+        using var game = Start(GameMode.PlayerVsPlayer, 3, 30, userAttacks: true, 1, 2);
+        CallPlays(0);
+        Assert.True(game.RunUntil(() => CanSnap, 60));
+        new Hand(game, 1).Snap();
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 1));
+        var notice = game.FindAll<LostDeviceWindow>()[0];
+        game.Input.Detach(1);
+        game.RunFor(0.3);
+        new Hand(game, 2).Power();
+        game.RunFor(0.7);
+        Assert.True(notice.IsOpen);
+        new Hand(game, 2).Power();
+        game.RunFor(0.1);
+        Assert.False(notice.IsOpen);
+    }
+
     /// <summary>He turned his controller off himself, so nothing asks him to reconnect it.</summary>
     [Fact]
     public void AUserWhoTurnsControllersOffPlaysOnWithTheKeyboard() {

@@ -101,12 +101,15 @@ public sealed partial class TeamSelectManager : MenuWindow {
         home.join_Txt.Text = WayToJoin;
     }
 
+    /// <summary>
+    /// Some controllers only show up with their first press, so the text must also fit one that is already connected.
+    /// </summary>
     static string WayToJoin {
         get {
             if (UserManager.instance.IsDeviceFree) return "Press any button to join";
             return World.Current.Input.IgnoresControllers
                 ? "Controllers are off in the settings"
-                : "Connect a controller to join";
+                : "Join with a controller";
         }
     }
 
