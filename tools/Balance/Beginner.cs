@@ -39,10 +39,7 @@ sealed class Beginner(int seed, float throwAfter) {
         int formation = dice.Int(0, (side.IsOnOffense ? screen.offPlaybook : screen.defPlaybook).Count - 1);
         if (side.IsOnOffense) screen.SelectOffFormation(formation);
         else screen.SelectDefFormation(formation);
-        int play = dice.Int(0, screen.playsInFormation);
-        for (; play >= PlaybookManager.playsPerPage; play -= PlaybookManager.playsPerPage)
-            screen.ScrollPlaySelectDown();
-        screen.SelectPlay(play);
+        screen.SelectPlay(dice.Int(0, screen.playsInFormation));
         return true;
     }
 

@@ -23,8 +23,6 @@ sealed class Trick(bool backsOut) {
             int index = plays.TakeWhile(play => play.playName != name).Count();
             if (index == plays.Count) continue;
             screen.SelectOffFormation(i);
-            for (; index >= PlaybookManager.playsPerPage; index -= PlaybookManager.playsPerPage)
-                screen.ScrollPlaySelectDown();
             screen.SelectPlay(index);
             return true;
         }
