@@ -38,13 +38,13 @@ sealed unsafe partial class SoundSleep : IDisposable {
     }
 
     /// <summary>
-    /// Opens the device again, unless the machine falls asleep before. A monitor's speakers may wake up seconds after
-    /// the machine.
+    /// Opens the device again, unless the machine falls asleep before. A monitor's speakers or a headset without cable
+    /// may wake up long after the machine.
     /// </summary>
     internal void End() {
         int sleep = timesAsleep;
         new Thread(() => {
-            for (int tries = 0; tries < 10; tries++) {
+            while (true) {
                 Thread.Sleep(1000);
                 lock (oneAtATime) {
                     if (!isClosed || timesAsleep != sleep) return;
