@@ -31,24 +31,24 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
 
     internal static readonly Turf[] All = [
         // The usual grass of the stadiums.
-        new("Classic Cut", (x, _) => Stripes(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
+        new("Classic Cut", (x, _) => Stripes(x, 5), new(0.034f, 0.078f, 0.016f), new(0.050f, 0.106f, 0.021f)) {
             Wear = (0.15f, 0.45f)
         },
-        new("Broad Cut", (x, _) => 1 - Stripes(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) {
+        new("Broad Cut", (x, _) => 1 - Stripes(x, 10), new(0.031f, 0.077f, 0.016f), new(0.048f, 0.106f, 0.021f)) {
             Wear = (0.14f, 0.37f),
-            Border = _ => DarkGreen
+            Border = _ => new(0.031f, 0.077f, 0.016f)
         },
         new("Long Cut", (_, y) => Stripes(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) {
             Wear = (0.27f, 0.54f)
         },
         new("Split Cut", (x, y) => ExactlyOne(Stripes(x, 5), SoftStep(y)),
-            new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
+            new(0.034f, 0.078f, 0.016f), new(0.050f, 0.106f, 0.021f)) {
             Wear = (0.29f, 0.71f),
-            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f),
+            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.034f, 0.078f, 0.016f),
                 SoftStep(beyond - 4)),
         },
         new("Checkerboard", (x, y) => ExactlyOne(Stripes(x, 10), Stripes(y + 16 / 3f, 32 / 3f)),
-            new(0.024f, 0.062f, 0.013f), new(0.066f, 0.130f, 0.026f)) {
+            new(0.036f, 0.080f, 0.017f), new(0.053f, 0.109f, 0.022f)) {
             Wear = (0.20f, 0.46f),
             Border = _ => new(0.040f, 0.090f, 0.018f),
         },
@@ -57,11 +57,11 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
             Wear = (0.27f, 0.62f),
         },
         new("Rings", (x, y) => 1 - Stripes(MathF.Sqrt(x * x + y * y), 5),
-            new(0.028f, 0.068f, 0.014f), new(0.060f, 0.124f, 0.025f)) {
+            new(0.036f, 0.080f, 0.016f), new(0.053f, 0.109f, 0.022f)) {
             Wear = (0.23f, 0.53f),
         },
-        new("New Turf", (x, _) => Stripes(x, 5), new(0.028f, 0.068f, 0.015f), new(0.050f, 0.106f, 0.022f)) {
-            Border = _ => new(0.028f, 0.068f, 0.015f),
+        new("New Turf", (x, _) => Stripes(x, 5), new(0.030f, 0.072f, 0.016f), new(0.047f, 0.101f, 0.021f)) {
+            Border = _ => new(0.030f, 0.072f, 0.016f),
             Painted = 0.8f,
             Other = Seam,
         },
