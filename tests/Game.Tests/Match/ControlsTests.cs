@@ -96,6 +96,26 @@ public sealed class ControlsTests : IDisposable {
         Assert.InRange(gain, 1.04f, 1.1f);
     }
 
+    /// <summary>A user needs a moment to react. Until then, his man must be no worse than the computer's.</summary>
+    [Theory]
+    [InlineData(PlayType.Run, true)]
+    [InlineData(PlayType.Run, false)]
+    [InlineData(PlayType.Pass, false)]
+    [InlineData(PlayType.Punt, false)]
+    public void AManWhomHisUserNeverSteersPlaysLikeTheComputers(PlayType type, bool attacks) {
+        for (int seed = 1; seed <= 6; seed++)
+            Assert.Equal(PlacesAtEnd(seed, isMine: false), PlacesAtEnd(seed, isMine: true));
+
+        List<Vector3> PlacesAtEnd(int seed, bool isMine) {
+            Snap(seed, attacks, type == PlayType.Punt ? () => Plays.self.spc_puntProtect : null, type);
+            Assert.True(game.RunUntil(() => {
+                if (!isMine && Men.userPlayerScript is not null) Men.SetUserPlayer(-1);
+                return Game.IsPlayOver;
+            }, 30));
+            return [.. Game.OffensivePlayers.Concat(Game.DefensivePlayers).Select(man => man.trans.Position)];
+        }
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(5)]
