@@ -24,8 +24,7 @@ public partial class PlayerAI {
             const float mostYardsPastLine = 3;
             return Game.IsPass
                 && Game.BallIsNotThrownOrKicked
-                && Side.IsSteered
-                && Side.SteeredMan == this
+                && Is(hash.controlledByUser)
                 && !FieldManager.FurtherDownfield(trans.Position.Z,
                     MatchManager.instance.ballOn + mostYardsPastLine * FieldManager.ONE_YARD_FORWARD);
         }

@@ -11,13 +11,15 @@ public partial class PlayerAI {
 
     /// <summary>
     /// Returns whether he sprints in this step, and takes it off those that he has left. A sprinter takes longer
-    /// strides: faster legs alone would change little. A man who runs for a thrown ball keeps his stride, since he has
-    /// to arrive with it, not before it.
+    /// strides: faster legs alone would change little. A man who runs for a ball in the air keeps his stride, since he
+    /// has to arrive with it, not before it.
     /// </summary>
     bool TrySprint() {
         const float sprintStrideFactor = 1.05f;
         bool sprints = IsSprinting() && sprint > 0;
-        anim.StrideLength = sprints && !isGoingForThrownBall ? sprintStrideFactor : 1;
+        bool runsForBall = isGoingForThrownBall
+            && ballManager.ballState is BallState.InAirPass or BallState.InAirDeflected or BallState.Kick;
+        anim.StrideLength = sprints && !runsForBall ? sprintStrideFactor : 1;
         if (sprints) sprint--;
         return sprints;
     }

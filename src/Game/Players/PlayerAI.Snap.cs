@@ -37,7 +37,7 @@ public partial class PlayerAI {
     }
 
     void StartDefense() {
-        if (Is(hash.controlledByUser)
+        if (this == Side.SteeredMan
             || Game.IsRun
             || Game.IsKickoff
             || defensiveAssignment == DefensiveAssignment.Blitz) {
