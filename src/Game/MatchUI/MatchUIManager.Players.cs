@@ -84,6 +84,8 @@ public partial class MatchUIManager {
         var lens = CameraMovement.instance.Lens;
         var feet = player.trans.Drawn(World.Current.Clock).Position;
         bool isAbove = !player.onOffense && Game.IsRunOrPass && !Game.BallIsThrownOrKicked;
+        // While a user picks a defender, there are other names over their heads.
+        if (isAbove && instance.playerSelectButtons[0].IsVisible()) return false;
         float height = isAbove ? HeightOverHead(player) : -PlayerStatusManager.radius / 2;
         bool isSeen = lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
         float top = isAbove ? at.Y - name.Size.Y : at.Y + 8;
