@@ -149,7 +149,11 @@ public sealed partial class Element(string name) {
     /// <summary>
     /// When false, the element and all within it take no input, but look the same, as in a window that is closing.
     /// </summary>
-    public bool TakesInput { get; set; } = true;
+    public bool TakesInput {
+        get => takesInput && (ignoresUntil == 0 || World.Current.Clock.RealTime >= ignoresUntil);
+        set => takesInput = value;
+    }
+    bool takesInput = true;
     /// <summary>How brightly the element is lit, 0 to 1: the focus fades in and out.</summary>
     public float Glow { get; private set; }
     /// <summary>

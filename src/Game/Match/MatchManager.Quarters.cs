@@ -153,6 +153,7 @@ public partial class MatchManager {
             && Sides.User.CallScreen is { IsOpen: true, IsForKickoff: false }) {
             playManager.OfferKicks();
         }
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.IgnoreLatePresses();
     }
 
     void OpenPlayCalling() {

@@ -179,6 +179,22 @@ public sealed class BetweenQuartersTests {
         }
     }
 
+    /// <summary>The screen of plays has just opened, and nobody has seen it yet.</summary>
+    [Fact]
+    public void APressAtTheEndOfABreakCallsNoPlay() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        TimeManager.SetGameClockToZero();
+        Match.checkForEndOfQuarter = true;
+        Assert.True(game.RunUntil(() => Windows.quarterWindow.IsOpen && !Game.IsPlaybookVisible, 5));
+        Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 5));
+        game.Tap(0, 'x');
+        Assert.True(Play.playOver);
+        game.RunFor(0.5);
+        game.Tap(0, 'x');
+        Assert.False(Play.playOver);
+    }
+
     /// <summary>One of two users had called a play when the quarter ended. Only the new calls count.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BothUsersChooseNewPlaysIfAQuarterEndsDuringPlayCalling(bool isOffenseFirst) {
