@@ -8,7 +8,10 @@ namespace OrvoFootball.Tools.Fields;
 /// </summary>
 /// <param name="Mown">Brightness of the mown grass at a place, from 0 to 1.</param>
 /// <param name="Dark">Color of the darkest grass.</param>
-/// <param name="Light">Color of the brightest grass.</param>
+/// <param name="Light">
+/// Color of the brightest grass. If it is much brighter than the darkest, stripes flicker while the camera follows a
+/// pass.
+/// </param>
 sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Vector3 Light) {
     /// <summary>Share of worn grass between the hashes: on average, and in the worst spots.</summary>
     (float Mean, float Most) Wear { get; init; }

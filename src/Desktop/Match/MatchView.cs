@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using OrvoFootball.Engine;
+using Raylib_cs;
 using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Desktop;
@@ -91,8 +92,20 @@ sealed class MatchView : IDisposable {
         } else {
             renderer.Draw(view, width, height, quality);
         }
+        if (CameraMovement.instance?.FlipShare is { } share) Dim(share, width, height);
         lastQualityLevel = quality.Level;
         if (measures) quality.End(world.Display);
+    }
+
+    /// <summary>
+    /// Dims the match while the camera swings around. Stands, boards and letters race by, and would flicker more than is
+    /// safe for people with epilepsy.
+    /// </summary>
+    /// <param name="share">How much of the swing is over, from 0 to 1.</param>
+    static void Dim(float share, int width, int height) {
+        const float mostAlpha = 0.25f, shareOfFade = 0.15f;
+        float alpha = mostAlpha * Math.Clamp(Math.Min(share, 1 - share) / shareOfFade, 0, 1);
+        Raylib.DrawRectangle(0, 0, width, height, Raylib.Fade(Color.Black, alpha));
     }
 
     FieldTarget FitTarget(int width, int height) {

@@ -11,6 +11,11 @@ public sealed partial class CameraMovement {
     /// <summary>Start of the swing in real time, because game time stands still during it.</summary>
     double flipStartTime;
 
+    /// <summary>How much of the swing is over, from 0 to 1. None while the camera doesn't swing.</summary>
+    public float? FlipShare => cameraType == CameraMoveType.Flip
+        ? Math.Clamp((float)(World.Current.Clock.RealTime - flipStartTime) / flipJourneyTime, 0, 1)
+        : null;
+
     public Routine BeginCameraFlip() => StartRoutine(CameraFlip());
 
     IEnumerator<Wait> CameraFlip() {
@@ -37,9 +42,8 @@ public sealed partial class CameraMovement {
     }
 
     void Flip() {
-        float share = (float)(World.Current.Clock.RealTime - flipStartTime) / flipJourneyTime;
-        float even = Math.Clamp(share, 0, 1);
-        float smoothShare = even * even * (3 - 2 * even);
+        float share = FlipShare ?? 1;
+        float smoothShare = share * share * (3 - 2 * share);
         Node.JumpTo(centerPan + PointOnArc(panStartPos - centerPan, panEndPos - centerPan, smoothShare));
         var angles = Vector2.Lerp(startAng, endAng, smoothShare);
         Node.Rotation = RotationOf(angles.X, angles.Y);
