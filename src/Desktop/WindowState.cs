@@ -56,6 +56,7 @@ sealed class WindowState {
             return ((int)size.X, (int)size.Y);
         }
     }
+
     static (int Width, int Height) ActualSize => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
     /// <summary>Also true while a monitor is being changed, when there may be none.</summary>
     static bool FillsScreen => ScreenSize == ActualSize || ScreenSize.Width == 0;
