@@ -17,14 +17,16 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Whether he counts as a pass rusher, whatever his assignment, because a user steers him near or past the line.
+    /// Whether he counts as a pass rusher, whatever his assignment, because a user has him near or past the line.
+    /// Blockers pick their men at the snap, so he counts even before his user sends him.
     /// </summary>
     bool IsSentAtPasser {
         get {
             const float mostYardsPastLine = 3;
             return Game.IsPass
                 && Game.BallIsNotThrownOrKicked
-                && Is(hash.controlledByUser)
+                && Side.IsSteered
+                && Side.SteeredMan == this
                 && !FieldManager.FurtherDownfield(trans.Position.Z,
                     MatchManager.instance.ballOn + mostYardsPastLine * FieldManager.ONE_YARD_FORWARD);
         }

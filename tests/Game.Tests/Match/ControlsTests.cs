@@ -100,7 +100,6 @@ public sealed class ControlsTests : IDisposable {
     [Theory]
     [InlineData(PlayType.Run, true)]
     [InlineData(PlayType.Run, false)]
-    [InlineData(PlayType.Pass, false)]
     [InlineData(PlayType.Punt, false)]
     public void AManWhomHisUserNeverSteersPlaysLikeTheComputers(PlayType type, bool attacks) {
         for (int seed = 1; seed <= 6; seed++)
