@@ -50,7 +50,10 @@ public sealed partial class Element {
     /// <summary>
     /// Makes the element ignore presses for a moment, so that a hasty double press acts only once. It looks the same.
     /// </summary>
-    public void IgnorePresses(float seconds = 0.5f) => ignoresUntil = World.Current.Clock.RealTime + seconds;
+    public void IgnorePresses(float seconds = 0.5f) {
+        // Half a frame less, so that rounding never adds a frame.
+        ignoresUntil = World.Current.Clock.RealTime + seconds - World.FrameSeconds / 2;
+    }
 
     void FadeTo(float alpha, float seconds, bool realTime) {
         fadeTween?.Stop();
