@@ -57,7 +57,8 @@ static class OwnGame {
         PersistentData.saveSlot = "0";
         TitleScreenManager.instance.mainMenu.HideWindow();
         FranchiseManager.self.ShowFranchise();
-        game.RunFor(0.5);
+        // For half a second, a new week can't be simulated.
+        game.RunFor(0.6);
         return game;
     }
 
