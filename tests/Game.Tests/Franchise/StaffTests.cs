@@ -51,8 +51,7 @@ public sealed class StaffTests : IDisposable {
         League.practiceStrategy_Index = intensity;
         League.teamMoraleValue = 0.6f;
         Franchise.teamMoraleManager.UpdateTeamMorale();
-        Assert.Equal((morale, 60),
-            (Franchise.teamMoraleManager.GetTeamMorale_Int(), Franchise.teamMoraleManager.GetTeamMoraleLastWeek_Int()));
+        Assert.Equal(morale, Franchise.teamMoraleManager.GetTeamMorale_Int());
 
         // This badge lifts morale to 100, but not if a scout has it.
         Coach(West_Scout).Badge1 = (int)Locker_Room_Hero;

@@ -75,6 +75,16 @@ public sealed class UserTeamSeasonTests {
         Assert.Equal((50, false), (Morale, League.seasonOverForUser));
     }
 
+    [Fact]
+    public void TheChangeOfMoraleIncludesMissingThePlayoffs() {
+        using var game = FranchiseWorld.At("week 16");
+        int before = Morale;
+        League.previousWeekTeamMoraleValue = 0;
+        FranchiseWorld.PlayWeek();
+        Assert.Equal((true, before), (League.seasonOverForUser, Franchise.teamMoraleManager.GetTeamMoraleLastWeek_Int()));
+        Assert.True(Morale < before);
+    }
+
     /// <summary>The team's ranks and morale before the week are stored.</summary>
     [Fact]
     public void EachWeekTheTeamGainsScoutingPointsAndPracticeProgress() {

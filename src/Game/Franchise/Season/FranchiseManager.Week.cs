@@ -43,6 +43,7 @@ public partial class FranchiseManager {
         var league = franchiseData;
         SimulationManager.ResetWeeklyAwardData();
         teamStatsManager.SetPreviousWeekTeamRanks();
+        league.previousWeekTeamMoraleValue = league.teamMoraleValue;
         if (!simUserGame) {
             ApplyDataFromUserMatch();
             ApplyGameStatsFromGame();

@@ -46,7 +46,6 @@ public partial class TeamMoraleManager {
     /// hard practice lowers it.
     /// </summary>
     public void UpdateTeamMorale() {
-        League.previousWeekTeamMoraleValue = League.teamMoraleValue;
         if (!Franchise.InRegularSeason() && League.seasonOverForUser) return;
         int streak = UserTeam.CurrentSeasonStats.streak;
         float strength = StrengthOfOpponent();
