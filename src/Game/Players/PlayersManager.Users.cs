@@ -121,19 +121,21 @@ public partial class PlayersManager {
     }
 
     /// <summary>
-    /// The slot of the free man who is the first to meet the carrier, or who is nearest to where the ball comes down or
-    /// lies; -1 when all are in blocks.
+    /// The slot of the user's own carrier, of the free man who is the first to meet the other side's, or who is nearest
+    /// to where the ball comes down or lies; -1 when all are in blocks.
     /// </summary>
     public int FindClosestUserPlayer(int player) {
+        var men = MenOf((Player)(player - 1));
+        int own = men.FindIndex(man => man == ballHolderScript);
+        if (own >= 0) return own;
         bool comesDown = Game.BS_IsInAirPass || Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff);
         var ball = comesDown ? ballManager.passDestination : ballManager.GetPosition();
-        var men = MenOf((Player)(player - 1));
         int closest = -1;
         float best = 10000f;
         for (int slot = 0; slot < men.Count; slot++) {
             var man = men[slot];
             if (man.isEngagedInBlock) continue;
-            float score = ballHolderScript is { } carrier && carrier != man
+            float score = ballHolderScript is { } carrier
                 ? SecondsToReach(man, carrier)
                 : Vector3.Distance(man.trans.Position, ball);
             if (score < best) {

@@ -16,6 +16,8 @@ public partial class GUI_PrePlayWindow {
 
     public void ManageInput() {
         if (!IsVisible() || Game.HasScreenOverlay || Game.IsPlaybookVisible) return;
+        // Home views follow the key themselves. In the others, too, its release must hide the play from the opponent.
+        if (Game.Is2PMatch && isPlayArtKeyHeld && !IsHomeVisible) ShowPlayArtWhileKeyHeld(IsOnOffense());
         if (isCollapsed) {
             if (Users.RightStickButtonWasPressed(UserIndex)) UncollapseWindow();
         } else if (IsOffensiveControlVisible()) ManageOffensiveWindowInput();
