@@ -111,6 +111,8 @@ public partial class PlayerAI {
     }
 
     static void EndPlayAtBall() {
+        // A runner may slide out of bounds. The ball then stays where he left the field.
+        if (Game.IsPlayOver) return;
         FieldManager.SetTempBallPosition(ballManager.GetPosition().Z);
         MatchManager.instance.EndPlay(PlayEndType.Tackle);
     }

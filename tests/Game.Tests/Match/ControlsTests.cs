@@ -636,6 +636,24 @@ public sealed class ControlsTests : IDisposable {
             Men.userPlayerScript!.anim.GetInteger(PlayerAI.hash.runnerActionInt));
     }
 
+    /// <summary>His slide goes on after the whistle, and must not take the ball with it.</summary>
+    [Theory, InlineData(6), InlineData(7)]
+    public void ARunnerWhoSlidesOutOfBoundsIsOutWhereHeLeftTheField(int seed) {
+        Snap(seed, attacks: true);
+        Assert.True(game.RunUntil(() => Men.userPlayerScript is { indexInFormation: not Slots.Passer } man
+            && man == Men.ballHolderScript, 8));
+        var runner = Men.userPlayerScript!;
+        hand.Push(up + right);
+        RunAlone(runner, 1);
+        runner.SetPosition(runner.trans.Position with { X = 0.95f * FieldManager.RIGHT_OUT_OF_BOUNDS });
+        hand.Slide();
+        while (!Game.IsPlayOver) RunAlone(runner, World.FrameSeconds);
+        Assert.Equal((PlayEndType.OOB, "QB.Slide"), (PlayManager.instance.playEndType, runner.anim.State));
+        float spot = FieldManager.tempBallPos;
+        game.RunFor(1);
+        Assert.Equal(spot, FieldManager.tempBallPos);
+    }
+
     /// <summary>A user who returns a kick and asks for the nearest man may have a blocker right beside him.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void AUserWhoHasTheBallKeepsHisRunner(int seed) {
