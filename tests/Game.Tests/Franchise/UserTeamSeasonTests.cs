@@ -81,7 +81,8 @@ public sealed class UserTeamSeasonTests {
         int before = Morale;
         League.previousWeekTeamMoraleValue = 0;
         FranchiseWorld.PlayWeek();
-        Assert.Equal((true, before), (League.seasonOverForUser, Franchise.teamMoraleManager.GetTeamMoraleLastWeek_Int()));
+        Assert.True(League.seasonOverForUser);
+        Assert.Equal(before, Franchise.teamMoraleManager.GetTeamMoraleLastWeek_Int());
         Assert.True(Morale < before);
     }
 
