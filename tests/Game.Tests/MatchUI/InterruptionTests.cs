@@ -219,7 +219,7 @@ public sealed class InterruptionTests {
         void Press(int device, int control) {
             game.Input.Press(device, control);
             game.Input.Release(device, control);
-            game.RunFor(0.3);
+            game.RunFor(0.4);
         }
 
         static (bool IsGameClockRunning, bool IsPlayClockRunning) Clocks =>
