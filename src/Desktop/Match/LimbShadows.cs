@@ -60,6 +60,7 @@ sealed class LimbShadows : IDisposable {
         squareSide = 0;
         if (men.IsEmpty) return;
         FitSquare(men, from);
+        if (squareSide == 0) return;
         bodyMargin = hasMap ? 0.1f / squareSide : 0;
 
         Rlgl.DrawRenderBatchActive();

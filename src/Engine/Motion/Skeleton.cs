@@ -69,7 +69,6 @@ public sealed class Skeleton {
     readonly Chain[] chains;
 
     internal Skeleton(MotionBlock block) {
-        var twins = new Dictionary<string, int>();
         foreach (var line in block.Members) {
             if (line.Words[0] == "attach") {
                 if (line.Words.Length < 6) throw line.Wrong("attach NAME JOINT x y z");

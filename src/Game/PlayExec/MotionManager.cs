@@ -65,7 +65,6 @@ public sealed partial class MotionManager : Component {
     public void SelectReceiverForMotion(int buttonIndex) {
         selectedPlayer = MatchUIManager.instance.receiverButtons[buttonIndex].assignedRec;
         if (selectedPlayer is null) return;
-        var windows = GUIManager.instance;
         Sides.Offense.Panel.ShowMotionControls();
         SetIsSelectingPlayer_Immediate(false);
         SetIsSelectingMotionPositionImmediate(true);

@@ -43,7 +43,6 @@ public sealed class Jubilation {
 
     /// <param name="end">The end zone in which the scene takes place: 1 is north, -1 south.</param>
     public Jubilation(PlayerAI scorer, int end) {
-        var men = PlayersManager.instance;
         var spot = SpotOf(scorer, end);
         Ahead = TowardPosts(spot, end);
         var across = Vector3.Cross(Vector3.UnitY, Ahead);
