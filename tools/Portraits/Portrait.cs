@@ -51,9 +51,9 @@ sealed class Portrait {
     }
 
     void Draw(Net net, Paint paint) {
-        // Each processor draws a band of the picture's rows.
         var places = new Vector3[net.Count];
         for (int i = 0; i < places.Length; i++) places[i] = Project(net.Place[i]);
+        // Each processor draws a band of the picture's rows.
         const int bands = 16;
         Parallel.For(0, bands, band => {
             int first = band * Large / bands;
