@@ -87,6 +87,17 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(nearest, Fit.Into(width, height).ToInterface(pixel));
     }
 
+    /// <summary>
+    /// At the start it was nowhere. After a key press, the menu then ignored all movements of the mouse until a click.
+    /// </summary>
+    [Fact]
+    public void TheMouseHasAPlaceBeforeTheFirstFrameIsDrawn() {
+        using var log = new LogFile(folder);
+        using var window = Open(log, 1280, 720);
+        using var view = new InterfaceView();
+        Assert.Equal(Vector2.Zero, view.ToInterface(Vector2.Zero));
+    }
+
     [Fact]
     public void AShadowIsDarkerBelowTheVisiblePartOfAPictureThanAboveIt() {
         const int side = 128;
