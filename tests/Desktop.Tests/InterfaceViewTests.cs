@@ -123,7 +123,7 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["0A7CBA", "000000", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
-    /// <summary>The slanted edge goes on in a straight line, also upward, and the color inside fills it to the end.</summary>
+    /// <summary>The slanted edge goes on in a straight line, also upward, and the color inside goes with it.</summary>
     [Theory]
     [InlineData(Leaning.Right, 0, 735, 755, -110)]
     [InlineData(Leaning.Left, 644, 545, 525, 775)]
