@@ -88,7 +88,7 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     /// <summary>
-    /// At the start it was nowhere. After a key press, the menu then ignored all movements of the mouse until a click.
+    /// The mouse could be nowhere at the start. After a key press, the menu then ignored its movements until a click.
     /// </summary>
     [Fact]
     public void TheMouseHasAPlaceBeforeTheFirstFrameIsDrawn() {
