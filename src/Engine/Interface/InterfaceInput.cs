@@ -166,7 +166,8 @@ public sealed partial class InterfaceInput {
         // After the mouse, the first press only brings the focus back, unless there is nothing else to press.
         if (!IsByPointer && !IsTyping && Focus is null or { IsPointerOnly: true } && FocusAfterMouse is { } before) {
             FocusAtOnce(before);
-            lastPresses.Remove(deviceInUse);
+            // The user has seen the element, and the next press is meant for it.
+            focusedAt = double.NegativeInfinity;
             if (!Neighbors.IsAlone(before)) return;
         }
         if (Focus is not { IsPointerOnly: false } focus) return;
