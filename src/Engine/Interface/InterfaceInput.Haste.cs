@@ -27,10 +27,13 @@ public sealed partial class InterfaceInput {
     }
 
     /// <summary>
-    /// Whether the user means this element with his last press on a device. If not, he means what was there before.
+    /// Whether the user means this element with the press on a device that has just come. If not, he means what was
+    /// there before.
     /// </summary>
     public bool IsMeant(int device, Element element) {
         if (!lastPresses.TryGetValue(device, out var press) || press.First == press.Time) return true;
+        // Something else than a press asks, such as a button of the mouse that is released after a while.
+        if (world.Clock.RealTime - press.Time >= DoubleClickSeconds) return true;
         double since = element == Focus ? Math.Max(element.ChangedAt, focusedAt) : element.ChangedAt;
         if (since < press.First) return true;
         double secondsToSee = press.SecondsSinceLast < TappingSeconds ? SeenSeconds : DoubleClickSeconds;

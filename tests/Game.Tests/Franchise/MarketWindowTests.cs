@@ -100,6 +100,24 @@ public class MarketWindowTests {
         Assert.False(Franchise.saveOnExitNeeded);
     }
 
+    /// <summary>The button that offers the contract is where the one was that led to it.</summary>
+    [Fact]
+    public void ClickingOnAndOnInFreeAgencyOffersNoContract() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var window = Franchise.freeAgencyManager;
+        window.ShowWindow();
+        game.RunFor(0.5);
+        int funds = League.availableFunds;
+        game.Input.MovePointer(window.offer_Btn.Center);
+        for (int click = 0; click < 5; click++) {
+            game.Input.Press(0, Keys.MouseLeft);
+            game.Input.Release(0, Keys.MouseLeft);
+            game.RunFor(0.2);
+        }
+        Assert.True(window.offerContract_Btn.IsAt(game.Input.Pointer) && window.offerContract_Btn.IsWithinReach);
+        Assert.Equal((funds, ""), (League.availableFunds, window.offerPanel.Title.Text));
+    }
+
     /// <summary>An empty box would look like a logo that failed to load.</summary>
     [Theory, InlineData(1, 0), InlineData(99, FreeAgencyManager.TeamsNamed)]
     public void FreeAgencyHasABoxOnlyForEachTeamThatItNames(int rating, int boxes) {
