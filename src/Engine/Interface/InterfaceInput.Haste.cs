@@ -32,7 +32,7 @@ public sealed partial class InterfaceInput {
     /// </summary>
     public bool IsMeant(int device, Element element) {
         if (!lastPresses.TryGetValue(device, out var press) || press.First == press.Time) return true;
-        // Something else than a press asks, such as a button of the mouse that is released after a while.
+        // No press has just come: for example, a mouse button that was held for a while is released.
         if (world.Clock.RealTime - press.Time >= DoubleClickSeconds) return true;
         double since = element == Focus ? Math.Max(element.ChangedAt, focusedAt) : element.ChangedAt;
         if (since < press.First) return true;
