@@ -344,10 +344,7 @@ public class MatchMenuTests {
         Assert.False(pause.IsVisible());
     }
 
-    /// <summary>
-    /// The button that pauses the match also resumes it, and starts the second half. Pressed twice in haste, it only
-    /// pauses.
-    /// </summary>
+    /// <summary>The button that pauses the match also resumes it, and starts the second half.</summary>
     [Theory, InlineData(0, Keys.Tab), InlineData(1, Pads.Start)]
     public void ThePauseButtonAlsoResumesTheMatch(int hand, int button) {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
@@ -357,10 +354,7 @@ public class MatchMenuTests {
         game.RunFor(0.5);
         // Pauses and resumes first during the toss, and then on the field.
         foreach (bool opens in (bool[])[true, false, true, false]) {
-            game.Input.Press(hand, button);
-            game.Input.Release(hand, button);
-            game.RunFor(0.2);
-            if (opens) game.Tap(hand, button);
+            game.Tap(hand, button);
             game.RunFor(0.5);
             Assert.True(pause.IsOpen == opens && windows.IsGamePaused() == opens);
             if (!opens) windows.coinTossManager.HideWindow();

@@ -65,13 +65,9 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public bool IsParentWindowVisible() => GUIManager.instance.IsParentPauseWindowVisible();
     public bool IsGameSectionActive() => sectionIndex == GameSection;
 
-    /// <summary>
-    /// Does the same as the first button, for other buttons and keys that resume the match. If the user pressed one of
-    /// them twice to pause it, it stays paused.
-    /// </summary>
+    /// <summary>Does the same as the first button, for other buttons and keys that resume the match.</summary>
     public void ResumeByButton() {
-        var windows = GUIManager.instance;
-        if (resumeGame_Btn.TakesInput && windows.parentPauseWindow_CG.IsMeantBy(windows.menuPlayer)) ResumeGame();
+        if (resumeGame_Btn.TakesInput) ResumeGame();
     }
 
     /// <summary>The first button: resumes the match, starts the second half, or leaves the match.</summary>
