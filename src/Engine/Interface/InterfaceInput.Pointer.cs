@@ -23,7 +23,8 @@ public sealed partial class InterfaceInput {
     /// <summary>Position of the pointer when keys or a controller were last used.</summary>
     Vector2 pointerWhenPutAway = new(float.NegativeInfinity);
     /// <summary>
-    /// The last click. After quick clicks in one place, `On` is the element that the first one hit, and `First` its time.
+    /// The last click. After quick clicks in one place, `On` is the element that the first one hit, and `First` is its
+    /// time.
     /// </summary>
     (Element? On, Vector2 At, double First, double Time) lastClick = (null, default, 0, double.NegativeInfinity);
 

@@ -35,8 +35,8 @@ public partial class UserManager {
     public bool DPadButtonDownWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonDown);
 
     /// <summary>
-    /// Whether the user means this element with his last press: see <see cref="InterfaceInput.IsMeant"/>. For menus that
-    /// read his buttons themselves.
+    /// Whether the user means this element with his press: see <see cref="InterfaceInput.IsMeant"/>. For menus that read
+    /// his buttons themselves.
     /// </summary>
     public bool IsMeant(int userIndex, Element element) {
         if (GetUser(userIndex) is not { devices: [var own, ..] devices }) return true;

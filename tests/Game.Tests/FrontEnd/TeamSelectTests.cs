@@ -117,8 +117,8 @@ public sealed class TeamSelectTests : IDisposable {
     }
 
     /// <summary>
-    /// A user who taps too often chooses his team, but not what comes next. The other one's quick presses don't count as
-    /// his.
+    /// A user who taps too often chooses his team, but not what comes next. The other user's presses count for
+    /// themselves.
     /// </summary>
     [Theory, InlineData(GameMode.PlayerVsAI), InlineData(GameMode.PlayerVsPlayer)]
     public void HastyPressesChooseOnlyTheTeam(GameMode mode) {
