@@ -128,8 +128,10 @@ public sealed class TeamSelectTests : IDisposable {
             game.Input.Press(1, Pads.South);
             game.Input.Release(1, Pads.South);
             game.RunFor(0.1);
-            if (mode == GameMode.PlayerVsPlayer && press is 0 or 3) game.Input.Press(2, Pads.South);
-            game.Input.Release(2, Pads.South);
+            if (mode == GameMode.PlayerVsPlayer && press is 0 or 3) {
+                game.Input.Press(2, Pads.South);
+                game.Input.Release(2, Pads.South);
+            }
             game.RunFor(0.1);
         }
         var others = mode == GameMode.PlayerVsPlayer ? TeamSelectStage.Ready : TeamSelectStage.Waiting;
