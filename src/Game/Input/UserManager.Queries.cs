@@ -34,6 +34,15 @@ public partial class UserManager {
     public bool DPadButtonUpWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonUp);
     public bool DPadButtonDownWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonDown);
 
+    /// <summary>
+    /// Whether the user means this element with his press: see <see cref="InterfaceInput.IsMeant"/>. For menus that read
+    /// his buttons themselves.
+    /// </summary>
+    public bool IsMeant(int userIndex, Element element) {
+        if (GetUser(userIndex) is not { devices: [var own, ..] devices }) return true;
+        return World.Current.Interface.IsMeant(devices.Contains(Devices.LastUsed) ? Devices.LastUsed : own, element);
+    }
+
     public bool Action1IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action1);
     public bool Action2IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action2);
     public bool Action3IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action3);
