@@ -74,7 +74,7 @@ public sealed partial class GUIManager : Component {
     }
 
     protected override void Frame() {
-        if (World.Current.Input.WentDown(0, Keys.Escape) && !World.Current.Interface.IsTyping) HandleEscapePress();
+        if (UserManager.WentDown(0, Keys.Escape) && !World.Current.Interface.IsTyping) HandleEscapePress();
     }
 
     /// <summary>

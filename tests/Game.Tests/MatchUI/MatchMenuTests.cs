@@ -358,6 +358,7 @@ public class MatchMenuTests {
             game.RunFor(0.5);
             Assert.True(pause.IsOpen == opens && windows.IsGamePaused() == opens);
             if (!opens) windows.coinTossManager.HideWindow();
+            game.Frame();
         }
         windows.ShowHalftime();
         game.RunFor(0.5);

@@ -55,6 +55,7 @@ public partial class GUI_PrePlayWindow {
     /// view opens first, that one stays.
     /// </summary>
     Routine Return(Action leave) {
+        Users.IgnoreSecondPress(player);
         returning?.Stop();
         return returning = RunNextFrame(leave);
     }
@@ -208,6 +209,7 @@ public partial class GUI_PrePlayWindow {
     public void ShowTeamStrategyWindow() {
         HideAllSubWindows();
         StrategyView.ShowWindow();
+        Users.CountAllPresses(player);
         UpdateTitleBar();
         // A pause of its own: if a menu is opened over this choice and closed, the match still waits for the choice.
         World.Current.Clock.Pause(this);
