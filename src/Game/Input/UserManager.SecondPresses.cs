@@ -22,6 +22,21 @@ public partial class UserManager {
         foreach (var button in buttons) if (HasDevice(user, button.Device)) ignoredUntil[button] = until;
     }
 
+    /// <summary>
+    /// Called when these actions' buttons suddenly do something else, though not by a press of this user. He may press
+    /// one before he has seen that.
+    /// </summary>
+    internal void IgnoreLatePresses(Player user, IEnumerable<UserAction> actions, bool onKeyboard = true) {
+        const double secondsToReact = 0.35;
+        foreach (var action in actions) {
+            foreach (int device in GetUser((int)user)?.devices ?? []) {
+                if (device == 0 && !onKeyboard) continue;
+                foreach (int control in UserActions.Controls(action, device, inMatch: true))
+                    IgnorePresses(user, [(device, control)], secondsToReact);
+            }
+        }
+    }
+
     /// <summary>Called when the user has gone on to something else: from now on, all his presses count again.</summary>
     internal void CountAllPresses(Player user) {
         foreach (var button in ignoredUntil.Keys) if (HasDevice(user, button.Device)) ignoredUntil.Remove(button);

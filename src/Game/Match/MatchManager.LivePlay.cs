@@ -106,6 +106,11 @@ public partial class MatchManager {
         }
         if (!FieldManager.IsBeyondLineOfScrimmage(ballManager.GetPosition().Z)) return;
 
+        // On a controller, the receivers' buttons are now his moves. A late pass would make him dive.
+        if (Sides.Offense.IsSteered) {
+            UserManager.instance.IgnoreLatePresses(
+                Sides.Offense.Player, MatchUIManager.receiverActions, onKeyboard: false);
+        }
         men.passCircleTrans.IsActive = false;
         matchUIManager.HideRecieverButtons();
         men.convergeOnBall = true;
