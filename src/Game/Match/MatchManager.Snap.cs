@@ -93,15 +93,16 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// Ignores the kick button for a moment after each tap that hurries the men. The last one comes up to a third of a
-    /// second before the user can see that they are set, and would kick as hard as the bar is full just then.
+    /// A user who taps to hurry his men goes on until he sees that they are set, and would then kick as hard as the bar
+    /// is full just then. So a tap that follows another one this soon doesn't kick.
     /// </summary>
     void KeepHurryingTapsFromKick() {
-        const double secondsToStopHurrying = 0.8;
-        if (Game.IsRunOrPass || IsSnapAllowed || !CanPerformSnapOrKickAction) return;
-        var taps = World.Current.Input.WentDownNow.Where(UserManager.Snaps);
-        if (Sides.Offense.IsSteered)
-            UserManager.instance.IgnorePresses(Sides.Offense.Player, taps, secondsToStopHurrying);
+        const double mostSecondsBetweenTaps = 0.45;
+        if (Game.IsRunOrPass || !Sides.Offense.IsSteered || !CanPerformSnapOrKickAction) return;
+        var users = UserManager.instance;
+        var user = Sides.Offense.Player;
+        if (IsSnapAllowed && !users.IsSnapIgnored(user)) return;
+        users.IgnorePresses(user, World.Current.Input.WentDownNow.Where(UserManager.Snaps), mostSecondsBetweenTaps);
     }
 
     /// <summary>Snaps or kicks the ball, if this user's side has it.</summary>
