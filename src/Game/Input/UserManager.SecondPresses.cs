@@ -62,5 +62,5 @@ public partial class UserManager {
             ? button.Control is Keys.Space or Keys.Return or Keys.KeypadEnter or Keys.MouseLeft
             : button.Control == Pads.South;
 
-    bool HasDevice(Player user, int device) => GetUser((int)user)?.devices.Contains(device) == true;
+    internal bool HasDevice(Player user, int device) => GetUser((int)user)?.devices.Contains(device) == true;
 }

@@ -17,6 +17,9 @@ public partial class MatchManager {
         && (Game.BS_InCentersHandsBeforeSnap || Game.IsKickoff)
         && !playersManager.IsThereAPlayerInMotionNearTheQB();
 
+    /// <summary>Whether the ball may be snapped, and a press of the button wouldn't be taken for a second one.</summary>
+    internal bool IsSnapButtonReady => IsSnapAllowed && !UserManager.instance.IsSnapIgnored(Sides.Offense.Player);
+
     public bool CanPerformSnapOrKickAction =>
         Game.IsPlayInactive
         && Game.UserControlsPlayers
@@ -92,17 +95,25 @@ public partial class MatchManager {
         }
     }
 
+    /// <summary>Real time of the last tap that has hurried the men to a kick.</summary>
+    double hurriedKickAt = double.NegativeInfinity;
+
     /// <summary>
     /// A user who taps to hurry his men goes on until he sees that they are set, and would then kick as hard as the bar
-    /// is full just then. So a tap that follows another one this soon doesn't kick.
+    /// is full just then. So the kick button is ignored until he has stopped, or until he must have seen it.
     /// </summary>
     void KeepHurryingTapsFromKick() {
-        const double mostSecondsBetweenTaps = 0.45;
-        if (Game.IsRunOrPass || !Sides.Offense.IsSteered || !CanPerformSnapOrKickAction) return;
+        const double mostSecondsBetweenTaps = 0.45, secondsToSeeThatMenAreSet = 0.8;
+        if (Game.IsRunOrPass || !Sides.Offense.IsSteered || !CanPerformSnapOrKickAction || IsSnapButtonReady) return;
         var users = UserManager.instance;
         var user = Sides.Offense.Player;
-        if (IsSnapAllowed && !users.IsSnapIgnored(user)) return;
-        users.IgnorePresses(user, World.Current.Input.WentDownNow.Where(UserManager.Snaps), mostSecondsBetweenTaps);
+        double now = World.Current.Clock.RealTime;
+        foreach (var button in World.Current.Input.WentDownNow) {
+            if (!UserManager.Snaps(button) || !users.HasDevice(user, button.Device)) continue;
+            if (!IsSnapAllowed) hurriedKickAt = now;
+            double left = hurriedKickAt + secondsToSeeThatMenAreSet - now;
+            if (left > 0) users.IgnorePresses(user, [button], double.Min(left, mostSecondsBetweenTaps));
+        }
     }
 
     /// <summary>Snaps or kicks the ball, if this user's side has it.</summary>
