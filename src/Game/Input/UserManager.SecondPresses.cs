@@ -3,7 +3,9 @@ namespace OrvoFootball;
 // Second presses. Users tap a button until they see what it has done. By then, it may already do something else: so a
 // press that comes too soon belongs to the one before, and is ignored.
 public partial class UserManager {
-    /// <summary>Seconds that a user needs to see what his press has done.</summary>
+    /// <summary>Seconds that a user needs to react to something that he sees at once, such as another window.</summary>
+    internal const double SecondsToReact = 0.35;
+    /// <summary>Seconds that he needs to see what his press has done on the field.</summary>
     internal const double SecondsToSeeResult = 0.6;
 
     /// <summary>Buttons whose presses are ignored, each with the real time until then.</summary>
@@ -27,12 +29,11 @@ public partial class UserManager {
     /// one before he has seen that.
     /// </summary>
     internal void IgnoreLatePresses(Player user, IEnumerable<UserAction> actions, bool onKeyboard = true) {
-        const double secondsToReact = 0.35;
         foreach (var action in actions) {
             foreach (int device in GetUser((int)user)?.devices ?? []) {
                 if (device == 0 && !onKeyboard) continue;
                 foreach (int control in UserActions.Controls(action, device, inMatch: true))
-                    IgnorePresses(user, [(device, control)], secondsToReact);
+                    IgnorePresses(user, [(device, control)], SecondsToReact);
             }
         }
     }

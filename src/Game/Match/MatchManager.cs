@@ -138,8 +138,8 @@ public partial class MatchManager : Component {
         bool hasClosed = ControllerManagerGame.IsOnField && !wasOnField;
         wasOnField = ControllerManagerGame.IsOnField;
         if (!hasClosed) return;
-        foreach (var user in (ReadOnlySpan<Player>)[Player.One, Player.Two])
-            UserManager.instance.IgnoreSecondPress(user);
+        SpendHold(Player.One);
+        SpendHold(Player.Two);
     }
 
     void EndQuarter() {

@@ -141,6 +141,8 @@ public sealed partial class GUIManager : Component {
     public void Pause(Player player) {
         if (Game.IsPlayActive || Game.HasScreenOverlay || LoadingScreenManager.self.IsVisible()) return;
         menuPlayer = player;
+        // The same button resumes the match.
+        UserManager.instance.IgnorePresses(player, World.Current.Input.WentDownNow, UserManager.SecondsToReact);
         pauseWindow.ShowWindow();
     }
 

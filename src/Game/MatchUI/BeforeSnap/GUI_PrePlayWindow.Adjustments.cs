@@ -114,9 +114,8 @@ public partial class GUI_PrePlayWindow {
     /// him, too, before the user has seen what there is.
     /// </summary>
     void ShowChoice(Element view) {
-        const double secondsToSeeChoice = 0.35;
         Show(view);
-        Users.IgnorePresses(player, World.Current.Input.WentDownNow, secondsToSeeChoice);
+        Users.IgnorePresses(player, World.Current.Input.WentDownNow, UserManager.SecondsToReact);
     }
 
     public void ShowHotRouteControls() => ShowChoice(hotRouteControls_CG);
