@@ -17,7 +17,7 @@ public partial class MatchManager {
         && (Game.BS_InCentersHandsBeforeSnap || Game.IsKickoff)
         && !playersManager.IsThereAPlayerInMotionNearTheQB();
 
-    /// <summary>Whether the ball may be snapped, and a press of the button wouldn't be taken for a second one.</summary>
+    /// <summary>Whether a press of the snap button counts now, and isn't taken for a hasty second one.</summary>
     internal bool IsSnapButtonReady => IsSnapAllowed && !UserManager.instance.IsSnapIgnored(Sides.Offense.Player);
 
     public bool CanPerformSnapOrKickAction =>
@@ -240,6 +240,7 @@ public partial class MatchManager {
             UserManager.instance.IgnoreLatePresses(Sides.Defense.Player, defenseActions);
     }
 
+    /// <summary>What a user on defense can do before the snap with the buttons that are his man's moves after it.</summary>
     static readonly UserAction[] defenseActions =
         [UserAction.Action1, UserAction.Action2, UserAction.Action3, UserAction.Action4];
 
