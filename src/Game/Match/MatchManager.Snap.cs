@@ -240,7 +240,7 @@ public partial class MatchManager {
             UserManager.instance.IgnoreLatePresses(Sides.Defense.Player, defenseActions);
     }
 
-    /// <summary>What a user on defense can do before the snap with the buttons that are his man's moves after it.</summary>
+    /// <summary>Actions on defense whose buttons change the play before the snap, and are moves after it.</summary>
     static readonly UserAction[] defenseActions =
         [UserAction.Action1, UserAction.Action2, UserAction.Action3, UserAction.Action4];
 
