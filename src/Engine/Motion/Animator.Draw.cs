@@ -251,7 +251,9 @@ public sealed partial class Animator {
     /// Lets his feet step after him in turn. They stand still in between; the faster he goes, the quicker they step.
     /// </summary>
     void StepFeet(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
-        const float stepLength = 0.35f, quickestSeconds = 0.26f;
+        const float stepLength = 0.28f, quickestSeconds = 0.26f;
+        // A foot that is farther out of place than a usual step doesn't wait for its turn, or he would do the splits.
+        const float mostUrgency = 3.4f;
         float neededSeconds = stepLength / MathF.Max(smoothVelocity.Length(), 0.1f);
         float lasts = Math.Clamp(neededSeconds, quickestSeconds, rhythm.Seconds);
         float before = stepCycle;
@@ -263,6 +265,12 @@ public sealed partial class Animator {
             next = feet[0].StepUrgency > feet[1].StepUrgency ? 0 : 1;
             // A foot that is far out of place, for example after a spin, doesn't wait for the other to land.
             if (feet[next].StepUrgency < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
+        } else if (next < 0 && !feet[0].IsInAir && !feet[1].IsInAir) {
+            int late = feet[0].StepUrgency > feet[1].StepUrgency ? 0 : 1;
+            if (feet[late].StepUrgency > mostUrgency) {
+                next = late;
+                stepCycle = 0.5f * late;
+            }
         }
         for (int i = 0; i < feet.Length; i++)
             feet[i].Step(figure, place, turn, Height, smoothVelocity, lasts, seconds, isNext: i == next);

@@ -126,12 +126,12 @@ sealed class Foot(int joint) {
     public void Step(Figure figure, Vector3 place, Quaternion turn, float height, Vector3 velocity, float lasts,
         float seconds, bool isNext) {
         const float airborneShare = 0.42f;
-        const float farthestAhead = 0.16f;
+        const float farthestAhead = 0.14f;
         const float stepHeight = 0.045f;
         const float inAirHeight = 0.03f;
         const float landingSeconds = 0.12f;
         const float landingFixedShare = 0.6f;
-        const float sideStepWidening = 0.7f;
+        const float sideStepWidening = 0.45f;
 
         var foot = figure.Bones[joint];
         var home = place + Vector3.Transform(foot.At(SolePoints[1]) * height, turn);

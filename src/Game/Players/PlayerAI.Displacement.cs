@@ -7,8 +7,12 @@ public partial class PlayerAI {
         PlayStepSounds();
         if (Game.IsPlayActive) {
             if (isTackled || isTackling) return;
-            if (!isEngagedInBlock) SetPositionAdditive(GetMoveVelocity() * World.StepSeconds);
-            else if (onOffense) MoveMenInBlock();
+            if (isEngagedInBlock) {
+                if (onOffense) MoveMenInBlock();
+            } else {
+                SetPositionAdditive(GetMoveVelocity() * World.StepSeconds);
+                if (onOffense) StayWithLine();
+            }
         } else if (!Game.IsPlayOver) {
             float aside = GetShiftSpeed() * Game.OffensiveFieldDirection * anim.Speed * World.StepSeconds;
             SetPositionAdditive(new Vector3(aside, 0, 0));
