@@ -11,7 +11,7 @@ public partial class PlayerAI {
 
     /// <summary>Called in each step in which the computer's passer is behind the line and may still throw.</summary>
     void ActInPocket() {
-        const float secondsLeftToHurry = 1, secondsLeftToThrowAway = 0.63f;
+        const float secondsLeftToHurry = 1, secondsLeftToThrowAway = 0.65f;
         const int leastHurry = 12;
         const float hurryPerSecond = 30;
         float secondsLeft = SecondsToUnblockedRusher();
@@ -297,7 +297,7 @@ public partial class PlayerAI {
     /// comes without warning, and one who comes from where the passer doesn't look is seen late.
     /// </summary>
     float SecondsToUnblockedRusher() {
-        const float leastRusherSpeed = 3, secondsSeenAnyway = 0.48f;
+        const float leastRusherSpeed = 3, secondsSeenAnyway = 0.5f;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers) {
             if (man.wasBlocked
