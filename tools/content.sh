@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Makes all generated content again. A second run on the same machine changes nothing.
 # Pictures of players and stadiums are drawn as in a match: they change with its look, and in single bytes with the
-# graphics driver. The files in content/motion and content/plays are written by hand.
+# graphics driver. See content/README.md for the files that are written by hand.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 for tool in League Logos Uniforms Fields Coin; do

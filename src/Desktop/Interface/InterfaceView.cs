@@ -39,6 +39,8 @@ sealed partial class InterfaceView : IDisposable {
         plates = new(atlas, brush);
         texts = new(atlas, brush);
         pictures = new(action => groups.PauseFor(() => clips.PauseFor(action)));
+        // The mouse is read before anything is drawn. In a window without a size, it would be nowhere.
+        (width, height) = WindowState.DrawnSize;
     }
 
     /// <param name="isScreenshot">Whether this frame is saved as a screenshot, and must be complete.</param>

@@ -58,8 +58,8 @@ sealed class LimbShadows : IDisposable {
     internal void Cast(ReadOnlySpan<Man> men, Bone? ball, Air air, in ViewPoint from, bool hasMap) {
         Array.Clear(isTouched);
         squareSide = 0;
-        if (men.IsEmpty) return;
         FitSquare(men, from);
+        // Nobody is on the screen.
         if (squareSide == 0) return;
         bodyMargin = hasMap ? 0.1f / squareSide : 0;
 

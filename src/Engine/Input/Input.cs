@@ -42,6 +42,8 @@ public sealed class Input {
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
     public IReadOnlyCollection<(int Device, int Control)> WentDownNow => down;
+    /// <summary>All controls that are down, or came up in this frame.</summary>
+    public IEnumerable<(int Device, int Control)> InUse => held.Concat(up);
     public Vector2 Stick(int device, int stick) => sticks.GetValueOrDefault((device, stick));
     /// <summary>Position of the pointer on the interface's screen of 1280 x 720, from the upper left.</summary>
     public Vector2 Pointer { get; private set; }

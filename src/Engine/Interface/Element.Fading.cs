@@ -7,6 +7,12 @@ public sealed partial class Element {
     Tween? fadeTween, moveTween;
     /// <summary>Moment in real time until which the element ignores presses.</summary>
     double ignoresUntil;
+    /// <summary>
+    /// Moment in real time when the element opened, or began to ignore presses because the next one does something new.
+    /// </summary>
+    double changedAt;
+    /// <summary>The latest such moment of the element and all elements around it.</summary>
+    internal double ChangedAt => Math.Max(changedAt, Parent?.ChangedAt ?? 0);
 
     /// <summary>
     /// Whether the element can be used now: it is shown, and neither closing nor ignoring presses for a moment.
@@ -51,8 +57,9 @@ public sealed partial class Element {
     /// Makes the element ignore presses for a moment, so that a hasty double press acts only once. It looks the same.
     /// </summary>
     public void IgnorePresses(float seconds = 0.5f) {
+        changedAt = World.Current.Clock.RealTime;
         // Half a frame less, so that rounding never adds a frame.
-        ignoresUntil = World.Current.Clock.RealTime + seconds - World.FrameSeconds / 2;
+        ignoresUntil = changedAt + seconds - World.FrameSeconds / 2;
     }
 
     void FadeTo(float alpha, float seconds, bool realTime) {

@@ -151,7 +151,10 @@ public sealed partial class Element(string name) {
     /// </summary>
     public bool TakesInput {
         get => takesInput && (ignoresUntil == 0 || World.Current.Clock.RealTime >= ignoresUntil);
-        set => takesInput = value;
+        set {
+            if (value && !takesInput) changedAt = World.Current.Clock.RealTime;
+            takesInput = value;
+        }
     }
     bool takesInput = true;
     /// <summary>How brightly the element is lit, 0 to 1: the focus fades in and out.</summary>

@@ -22,8 +22,11 @@ public sealed partial class InterfaceInput {
     (double Since, double Next, bool IsRepeated) mouseHold;
     /// <summary>Position of the pointer when keys or a controller were last used.</summary>
     Vector2 pointerWhenPutAway = new(float.NegativeInfinity);
-    /// <summary>The last click. After quick clicks in one place, `On` is the element that the first one hit.</summary>
-    (Element? On, Vector2 At, double Time) lastClick = (null, default, double.NegativeInfinity);
+    /// <summary>
+    /// The last click. After quick clicks in one place, `On` is the element that the first one hit, and `First` is its
+    /// time.
+    /// </summary>
+    (Element? On, Vector2 At, double First, double Time) lastClick = (null, default, 0, double.NegativeInfinity);
 
     void UseMouse(Input input) {
         bool wentDown = input.WentDown(0, Keys.MouseLeft);
@@ -39,7 +42,7 @@ public sealed partial class InterfaceInput {
             else LeaveWithPointer();
         }
 
-        if (wentDown && target is not null && TryClick(target)) {
+        if (wentDown && TryClick(underPointer) && target is not null) {
             heldElement = target;
             target.IsHeldDown = target.Pressed is not null;
             mouseHold = (world.Clock.RealTime, world.Clock.RealTime + FirstRepeatSeconds, false);
@@ -89,13 +92,16 @@ public sealed partial class InterfaceInput {
 
     /// <summary>
     /// Records a click. True if the user meant this element: not if it is still opening or moving, or if quick clicks
-    /// in this spot began on another.
+    /// in this spot began on another, or before it did something new.
     /// </summary>
-    bool TryClick(Element target) {
+    bool TryClick(Element? hit) {
         double time = world.Clock.RealTime;
         bool goesOn = time - lastClick.Time < DoubleClickSeconds
             && Vector2.Distance(lastClick.At, world.Input.Pointer) < LeastMouseMove;
-        lastClick = (goesOn ? lastClick.On : target, world.Input.Pointer, time);
-        return lastClick.On == target && target.IsInPlace;
+        lastClick = goesOn
+            ? (lastClick.On, world.Input.Pointer, lastClick.First, time)
+            : (hit, world.Input.Pointer, time, time);
+        if (hit is null || lastClick.On != hit || !hit.IsInPlace) return false;
+        return lastClick.First == time || hit.ChangedAt < lastClick.First || time - hit.ChangedAt >= SeenSeconds;
     }
 }

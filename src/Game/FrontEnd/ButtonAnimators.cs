@@ -59,7 +59,10 @@ public class ButtonAnimator_Base {
     }
 }
 
-/// <summary>The base of the six looks of menu buttons. They differ only in their theme.</summary>
+/// <summary>
+/// The base of six looks of menu buttons, which differ only in their theme. Not used by the game, whose buttons get
+/// their looks from <see cref="Layout"/>.
+/// </summary>
 public class ButtonAnimator_Styled : ButtonAnimator_Base {
     protected ButtonAnimator_Styled(Element mainButton, ButtonLook look) : base(mainButton) => mainButton.Look = look;
 }

@@ -132,6 +132,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         foreach (char letter in Devices.Typed.SelectMany(WithoutAccent)) ChangeByTyping(() => Type(letter));
         if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
+        if (!Interface.IsMeant(0, Root)) return;
         if (isNavigating && World.Current.Focus is { } key && key.FindObstacle() is null) key.Press();
         else Accept();
 

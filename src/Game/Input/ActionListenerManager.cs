@@ -73,7 +73,7 @@ public sealed class ActionListenerManager : Component {
 
     static void BroadcastKeyInput(int code) {
         var input = World.Current.Input;
-        if (input.WentDown(0, code)) NotificationCenter<int>.Broadcast(NotificationIDs.keyDown, code);
+        if (UserManager.WentDown(0, code)) NotificationCenter<int>.Broadcast(NotificationIDs.keyDown, code);
         if (input.CameUp(0, code)) NotificationCenter<int>.Broadcast(NotificationIDs.keyUp, code);
     }
 }

@@ -20,7 +20,7 @@ public sealed class InputController : Component {
     public static bool Exists() => instance is not null;
 
     public bool GetInputDown(int index) =>
-        Devices.WentDown(0, Keys.MouseLeft + index) && !World.Current.Interface.IsPointerOver;
+        UserManager.WentDown(0, Keys.MouseLeft + index) && !World.Current.Interface.IsPointerOver;
     public bool GetInputUp(int index) => Devices.CameUp(0, Keys.MouseLeft + index);
     /// <summary>The pointer's position, in pixels of the interface.</summary>
     public Vector2 InputPosition() => Devices.Pointer;

@@ -34,6 +34,15 @@ public partial class UserManager {
     public bool DPadButtonUpWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonUp);
     public bool DPadButtonDownWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonDown);
 
+    /// <summary>
+    /// Whether the user means this element with his press: see <see cref="InterfaceInput.IsMeant"/>. For menus that read
+    /// his buttons themselves.
+    /// </summary>
+    public bool IsMeant(int userIndex, Element element) {
+        if (GetUser(userIndex) is not { devices: [var own, ..] devices }) return true;
+        return World.Current.Interface.IsMeant(devices.Contains(Devices.LastUsed) ? Devices.LastUsed : own, element);
+    }
+
     public bool Action1IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action1);
     public bool Action2IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action2);
     public bool Action3IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action3);
@@ -75,7 +84,7 @@ public partial class UserManager {
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 
     public bool WentDown(int userIndex, UserAction action) =>
-        AnyDevice(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+        AnyDevice(userIndex, action, static (_, device, control) => WentDown(device, control));
     public bool IsHeld(int userIndex, UserAction action) =>
         AnyDevice(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
     public bool CameUp(int userIndex, UserAction action) =>
@@ -120,7 +129,7 @@ public partial class UserManager {
     bool HoldsController(int userIndex) =>
         GetUser(userIndex) is { HasController: true } or { lost: > 0, devices.Count: 0 };
     public bool KeyWentDown(int userIndex, int key) =>
-        HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.WentDown(0, key);
+        HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && WentDown(0, key);
     public bool KeyIsHeld(int userIndex, int key) =>
         HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.IsHeld(0, key);
     /// <summary>
@@ -141,7 +150,7 @@ public partial class UserManager {
 
     /// <summary>Whether the action's button went down on one of the user's controllers. Keys don't count.</summary>
     public bool PadWentDown(int userIndex, UserAction action) =>
-        AnyPad(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+        AnyPad(userIndex, action, static (_, device, control) => WentDown(device, control));
     public bool PadIsHeld(int userIndex, UserAction action) =>
         AnyPad(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
 

@@ -112,7 +112,7 @@ public sealed partial class Game : Component {
 
     public static bool IsPlaybookVisible => Sides.User.CallScreen.IsVisible() || Sides.Other.CallScreen.IsVisible();
     public static bool HasScreenOverlay =>
-        GUIManager.instance.IsParentPauseWindowVisible() || GUIManager.instance.matchupWindow.IsVisible()
+        GUIManager.instance.parentPauseWindow_CG.IsOpen || GUIManager.instance.matchupWindow.IsVisible()
         || ControllerAssignmentManager.instance is { IsOpen: true } || CloseGameWindow.instance.IsVisible()
         || MenuStack.self.Uppermost is LostDeviceWindow;
     public static bool IsShowingOffensiveRoutes => PlayArtManager.instance.showingOffense;

@@ -74,7 +74,7 @@ public sealed partial class GUIManager : Component {
     }
 
     protected override void Frame() {
-        if (World.Current.Input.WentDown(0, Keys.Escape) && !World.Current.Interface.IsTyping) HandleEscapePress();
+        if (UserManager.WentDown(0, Keys.Escape) && !World.Current.Interface.IsTyping) HandleEscapePress();
     }
 
     /// <summary>
@@ -141,6 +141,8 @@ public sealed partial class GUIManager : Component {
     public void Pause(Player player) {
         if (Game.IsPlayActive || Game.HasScreenOverlay || LoadingScreenManager.self.IsVisible()) return;
         menuPlayer = player;
+        // The same button resumes the match.
+        UserManager.instance.IgnorePresses(player, World.Current.Input.WentDownNow, UserManager.SecondsToReact);
         pauseWindow.ShowWindow();
     }
 

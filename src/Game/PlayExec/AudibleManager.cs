@@ -32,6 +32,7 @@ public sealed class AudibleManager : Component {
     /// <summary>Closes the screens without a new play.</summary>
     public void HideAudibles(Player player) {
         var windows = GUIManager.instance;
+        UserManager.instance.IgnoreSecondPress(player);
         ScreenOf(player).HideWindow();
         MatchManager.instance.AllowSnap(framesToWaitBeforeAllowingSnap: 0);
         windows.ShowPrePlayHomeWindows();

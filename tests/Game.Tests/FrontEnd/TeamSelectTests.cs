@@ -116,6 +116,28 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.Equal((1, 2), (PersistentData.GetUserTeamIndex(), PersistentData.GetCompTeamIndex()));
     }
 
+    /// <summary>
+    /// A user who taps too often chooses his team, but not what comes next. The other user's presses count for
+    /// themselves.
+    /// </summary>
+    [Theory, InlineData(GameMode.PlayerVsAI), InlineData(GameMode.PlayerVsPlayer)]
+    public void HastyPressesChooseOnlyTheTeam(GameMode mode) {
+        OpenTeams(mode);
+        game.Tap(2, Pads.LeftStickPress);
+        for (int press = 0; press < 4; press++) {
+            game.Input.Press(1, Pads.South);
+            game.Input.Release(1, Pads.South);
+            game.RunFor(0.1);
+            if (mode == GameMode.PlayerVsPlayer && press is 0 or 3) {
+                game.Input.Press(2, Pads.South);
+                game.Input.Release(2, Pads.South);
+            }
+            game.RunFor(0.1);
+        }
+        var others = mode == GameMode.PlayerVsPlayer ? TeamSelectStage.Ready : TeamSelectStage.Waiting;
+        Assert.Equal((TeamSelectStage.Options, others), (Teams.away.Stage, Teams.home.Stage));
+    }
+
     /// <summary>Player one alone can leave the screen.</summary>
     [Fact]
     public void GoingBackInTeamSelectionAffectsOnlyTheUserWhoPressedBack() {

@@ -45,7 +45,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     void Press(int device, int control) {
         game.Input.Press(device, control);
         game.Input.Release(device, control);
-        game.RunFor(0.1);
+        game.RunFor(0.4);
     }
 
     /// <summary>
@@ -100,6 +100,42 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(MatchManager.instance.IsSnapAllowed);
         Assert.Equal((true, isRunning), (TimeManager.IsPlayClockRunning(), TimeManager.IsGameClockRunning()));
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
+    }
+
+    /// <summary>
+    /// The same button opens the next change, picks a route, or goes back to a menu. Only the last press is doubled.
+    /// </summary>
+    [Fact]
+    public void ASecondTapDoesNothingThatTheUserHasNotSeen() {
+        (bool Attacks, int[] Buttons)[] cases = [
+            (true, [Pads.North, Pads.West]),
+            (true, [Pads.North, Pads.West, Pads.East]),
+            (true, [Pads.North, Pads.LeftBumper]),
+            (true, [Pads.East, Pads.South]),
+            (true, [Pads.LeftBumper, Pads.North]),
+            (true, [Pads.LeftBumper, Pads.East]),
+            (true, [Pads.RightBumper, Pads.East]),
+            (true, [Pads.Start, Pads.East]),
+            (false, [Pads.North, Pads.West, Pads.South]),
+            (false, [Pads.LeftBumper, Pads.West]),
+        ];
+        foreach (var (attacks, buttons) in Cases.Of(cases))
+            Assert.Equal(PressAll(attacks, buttons, taps: 1), PressAll(attacks, buttons, taps: 2));
+    }
+
+    /// <returns>What is open then, and which men have other orders.</returns>
+    string PressAll(bool attacks, int[] buttons, int taps) {
+        Start(attacks);
+        foreach (int button in buttons[..^1]) Press(Pad, button);
+        for (int tap = 0; tap < taps; tap++) {
+            game.Input.Press(Pad, buttons[^1]);
+            game.Input.Release(Pad, buttons[^1]);
+            game.RunFor(0.3);
+        }
+        game.RunFor(0.5);
+        var changed = Sides.User.Men.Where(man => man.hasUsersAssignment).Select(man => man.indexInFormation);
+        return $"{RandomPressesTests.Views(Hub.prePlayWindow)}, menu {MenuStack.self.Uppermost?.GetType().Name}, "
+            + $"calling {Game.IsPlaybookVisible}, changed {string.Join(' ', changed)}";
     }
 
     /// <summary>

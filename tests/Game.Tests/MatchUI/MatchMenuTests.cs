@@ -18,7 +18,7 @@ public class MatchMenuTests {
             game.Choose(device, game.Named("Tails"));
             Assert.True(toss.coinTossStarted && !toss.selectedHeads);
             Assert.True(game.Named("Tails").IsHeldDown && !game.Named("Heads").IsLit);
-            game.RunFor(3.5);
+            game.RunFor(4);
             AssertTextsFit(game);
             // The user called tails, and the coin shows how it landed.
             var heads = PersistentData.instance.LoadBundle("coin")!.Load<Picture>("heads");
@@ -344,6 +344,19 @@ public class MatchMenuTests {
         Assert.False(pause.IsVisible());
     }
 
+    /// <summary>He taps to get past what comes before, and would also kick off unseen.</summary>
+    [Fact]
+    public void ATapJustAsTheTossBeginsDoesNotCallIt() {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false);
+        var toss = GUIManager.instance.coinTossManager;
+        Assert.True(game.RunUntil(() => toss.FirstFocus is not null, 8));
+        foreach (bool calls in (bool[])[false, true]) {
+            game.RunFor(0.2);
+            game.Tap(0, Keys.Return);
+            Assert.Equal(calls, toss.coinTossStarted);
+        }
+    }
+
     /// <summary>The button that pauses the match also resumes it, and starts the second half.</summary>
     [Theory, InlineData(0, Keys.Tab), InlineData(1, Pads.Start)]
     public void ThePauseButtonAlsoResumesTheMatch(int hand, int button) {
@@ -358,6 +371,7 @@ public class MatchMenuTests {
             game.RunFor(0.5);
             Assert.True(pause.IsOpen == opens && windows.IsGamePaused() == opens);
             if (!opens) windows.coinTossManager.HideWindow();
+            game.Frame();
         }
         windows.ShowHalftime();
         game.RunFor(0.5);

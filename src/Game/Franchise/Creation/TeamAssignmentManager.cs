@@ -88,7 +88,11 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         if (UserManager.instance.Action3WasPressed((int)Player.One)) StartFranchise();
     }
 
+    /// <summary>
+    /// Returns to the options, which forgets the replaced teams. One press too many to close the list of teams doesn't.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
+        if (!UserManager.instance.IsMeant((int)Player.One, World.Current.Focus ?? Root)) return;
         Sounds.PlayButtonBack();
         HideWindow();
         Title.franchiseSetup.ShowWindow();

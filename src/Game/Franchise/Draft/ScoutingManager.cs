@@ -83,6 +83,7 @@ public sealed partial class ScoutingManager : HubWindow {
     /// </summary>
     public void SpendScoutingPoint() {
         if (activePlayer is not { } player || !spendPoint_Btn.TakesInput) return;
+        if (!UserManager.instance.IsMeant((int)Player.One, spendPoint_Btn)) return;
         if (SpendPoint(activeRegion, player) is { } refusal) {
             error.Show(Theme.Bad, refusal);
             return;

@@ -93,10 +93,16 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         Page.Frame();
     }
 
-    /// <summary>Returns to the dashboard, or from there to the main menu.</summary>
+    /// <summary>
+    /// Returns to the dashboard, or from there to the main menu. One press too many on the way here doesn't leave the
+    /// franchise.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
+        bool isDashboard = ActiveTab == HubTab.Dashboard;
+        var page = tabs.Strip!.Children[tabs.Active];
+        if (isDashboard && !UserManager.instance.IsMeant((int)Player.One, page)) return;
         Sounds.PlayButtonBack();
-        if (ActiveTab == HubTab.Dashboard) FranchiseManager.self.ExitToMainMenu();
+        if (isDashboard) FranchiseManager.self.ExitToMainMenu();
         else ShowDashboardTab();
     }
 }

@@ -26,7 +26,10 @@ public sealed partial class PracticeSquadManager : HubWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        if (UserManager.instance.Action3WasPressed((int)Player.One)) SendPlayerToActiveRoster();
+        var users = UserManager.instance;
+        const int player = (int)Player.One;
+        if (users.Action3WasPressed(player) && users.IsMeant(player, sendToActiveRoster_Btn))
+            SendPlayerToActiveRoster();
         players.Positions.ReadButtons();
     }
 

@@ -86,8 +86,15 @@ public sealed partial class TradesManager : HubWindow {
     }
 
     public override void ReturnToPreviousMenu() {
-        if (section == Section.Summary) Leave();
-        else Show(Section.Summary);
+        if (section != Section.Summary) Show(Section.Summary);
+        else if (user.IsEmpty && comp.IsEmpty || IsLeavingMeant()) Leave();
+    }
+
+    /// <summary>False for one press too many on the way to the summary. It would throw the trade away.</summary>
+    bool IsLeavingMeant() {
+        var users = UserManager.instance;
+        const int player = (int)Player.One;
+        return users.IsMeant(player, summary) && users.IsMeant(player, IsUserChoosing ? userItems : compItems);
     }
 
     protected override void Frame() {

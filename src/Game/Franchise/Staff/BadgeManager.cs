@@ -28,6 +28,8 @@ public sealed partial class BadgeManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (IsInUse && UserManager.instance.Action1WasPressed((int)Player.One)) ReturnToPreviousMenu();
+        var users = UserManager.instance;
+        const int player = (int)Player.One;
+        if (IsInUse && users.Action1WasPressed(player) && users.IsMeant(player, Root)) ReturnToPreviousMenu();
     }
 }

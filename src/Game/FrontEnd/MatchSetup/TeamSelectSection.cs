@@ -207,7 +207,7 @@ public sealed partial class TeamSelectSection {
         // On a line with several values, the button presses Save, which is the last choice.
         if (users.Action1WasPressed(user)) {
             var pressed = choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1];
-            pressed.Element.Pressed?.Invoke();
+            if (users.IsMeant(user, pressed.Element)) pressed.Element.Pressed?.Invoke();
         }
     }
 

@@ -55,6 +55,7 @@ public partial class GUI_PrePlayWindow {
     /// view opens first, that one stays.
     /// </summary>
     Routine Return(Action leave) {
+        Users.IgnoreSecondPress(player);
         returning?.Stop();
         return returning = RunNextFrame(leave);
     }
@@ -108,7 +109,16 @@ public partial class GUI_PrePlayWindow {
         ShowPlayArt();
     }
 
-    public void ShowHotRouteControls() => Show(hotRouteControls_CG);
+    /// <summary>
+    /// Shows a view in which most buttons change the play at once. The press that has picked a man must not choose for
+    /// him, too, before the user has seen what there is.
+    /// </summary>
+    void ShowChoice(Element view) {
+        Show(view);
+        Users.IgnorePresses(player, World.Current.Input.WentDownNow, UserManager.SecondsToReact);
+    }
+
+    public void ShowHotRouteControls() => ShowChoice(hotRouteControls_CG);
     public void SelectHotRoute(int routeIndex) => Hub.hotRouteManager.SelectHotRoute(routeIndex);
     public void EndHotRouteSelection() => EndHotRoute(hasChanged: true);
     public Routine ContinueEndHotRouteSelection() => EndHotRoute(hasChanged: false);
@@ -129,7 +139,7 @@ public partial class GUI_PrePlayWindow {
         Hub.motionManager.ShowReceiverSelect();
     }
 
-    public void ShowMotionControls() => Show(motionControls_CG);
+    public void ShowMotionControls() => ShowChoice(motionControls_CG);
     public void SelectMotionLeft() => Hub.motionManager.SendPlayerLeft();
     public void SelectMotionRight() => Hub.motionManager.SendPlayerRight();
     public void SelectFarMotionLeft() => Hub.motionManager.SendPlayerFarLeft();
@@ -172,7 +182,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void ShowDefensiveHotRoutePlayerSelect() => Show(defensiveHotRoutePlayerSelect_CG);
-    public void ShowDefensiveHotRouteControls() => Show(defensiveHotRouteControls_CG);
+    public void ShowDefensiveHotRouteControls() => ShowChoice(defensiveHotRouteControls_CG);
 
     /// <summary>
     /// Asks the user for a defender or, after "Cover receiver", for the receiver whom that defender will cover.
@@ -181,7 +191,8 @@ public partial class GUI_PrePlayWindow {
         defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null
             ? "Press a player's button."
             : "Press a receiver's button.";
-        Show(defensiveHotRouteReceiverSelect_CG);
+        if (Hub.defensiveHotRoutes.savedDefender is null) Show(defensiveHotRouteReceiverSelect_CG);
+        else ShowChoice(defensiveHotRouteReceiverSelect_CG);
     }
 
     public void SelectDefensiveHotRoute(int routeIndex) => Hub.defensiveHotRoutes.SelectHotRoute(routeIndex);
@@ -208,6 +219,7 @@ public partial class GUI_PrePlayWindow {
     public void ShowTeamStrategyWindow() {
         HideAllSubWindows();
         StrategyView.ShowWindow();
+        Users.CountAllPresses(player);
         UpdateTitleBar();
         // A pause of its own: if a menu is opened over this choice and closed, the match still waits for the choice.
         World.Current.Clock.Pause(this);

@@ -66,7 +66,7 @@ public partial class GUI_PrePlayWindow {
         kick_Txt.Text = isComing ? "Hurry up" : "Kick";
 
         var color = Theme.Soft;
-        if (isComing || MatchManager.instance.IsSnapAllowed) color = Theme.White;
+        if (isComing || MatchManager.instance.IsSnapButtonReady) color = Theme.White;
         if (isComing && PlayersManager.instance.runningToLineOfScrimmage) color = Theme.Sky;
         snap_Txt.Color = kick_Txt.Color = color;
     }

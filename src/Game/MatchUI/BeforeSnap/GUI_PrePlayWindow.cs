@@ -59,6 +59,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         ShowWindow();
         CloseViews(except: view);
         view.Open(0);
+        if (!IsHomeVisible) Users.CountAllPresses(player);
         UpdateTitleBar();
     }
 

@@ -84,7 +84,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         if (!IsInUse) return;
         var users = UserManager.instance;
         int player = UserIndex;
-        if (users.Action3WasPressed(player)) SendPlayerToPracticeSquad();
+        if (users.Action3WasPressed(player) && users.IsMeant(player, sendToPracticeSquad_Btn))
+            SendPlayerToPracticeSquad();
         if (users.TriggerTurn(player) is not 0 and var by) StepTeam(by);
         int turn = users.PageTurn(player);
         if (turn > 0) ShowNextPosition();

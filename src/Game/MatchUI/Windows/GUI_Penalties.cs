@@ -153,7 +153,10 @@ public sealed partial class GUI_Penalties : MenuWindow {
     }
 
     bool IsWaitSkipped =>
-        Game.UserCallsPlays && MenuStack.self.Uppermost == this && UserManager.instance.SnapWentDown((int)Player.One);
+        Game.UserCallsPlays
+            && MenuStack.self.Uppermost == this
+            && UserManager.instance.SnapWentDown((int)Player.One)
+            && UserManager.instance.IsMeant((int)Player.One, Root);
 
     public void AcceptPenalty() => Answer(isAccepted: true);
     public void DeclinePenalty() => Answer(isAccepted: false);
