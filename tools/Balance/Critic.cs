@@ -153,6 +153,7 @@ sealed class Critic : Component {
         }
         if (hasPlayed && called == Call.FieldGoal && stoppedAt is > 20 and < 60)
             Note("Stops the clock for a field goal, and leaves time for an answer", snap);
+        if (hasPlayed && called == Call.Kneel && stoppedAt > 0) Note("Stops the clock, and kneels", snap);
         stoppedAt = 0;
         hasPlayed = true;
     }

@@ -33,6 +33,8 @@ readonly struct CallSituation {
         _ => 0,
     };
 
+    /// <summary>Seconds from the end of a play to the next snap, late in a half.</summary>
+    public const int SecondsToLineUp = 14;
     /// <summary>Seconds that a run takes, with the line-up for a kick after it, if nothing stops the clock.</summary>
     public const int SecondsForRunAndKick = 25;
     /// <summary>Whether there is no time left for another play before the field goal.</summary>
@@ -45,7 +47,8 @@ readonly struct CallSituation {
     /// <summary>
     /// Whether there is time for only one more play. If the clock runs or no timeout is left, lining up takes the rest.
     /// </summary>
-    public bool IsLastPlay => Seconds <= (IsClockRunning || OwnTimeouts == 0 ? 14 : Game.LongestLastPlaySeconds);
+    public bool IsLastPlay =>
+        Seconds <= (IsClockRunning || OwnTimeouts == 0 ? SecondsToLineUp : Game.LongestLastPlaySeconds);
     /// <summary>
     /// Whether there is time for a throw and then still a field goal. This close to the goal line, nobody settles for
     /// three points without a throw.
@@ -65,7 +68,7 @@ readonly struct CallSituation {
         _ => 0,
     };
     /// <summary>Whether an offense that is in a hurry still has time for runs.</summary>
-    public bool HasTimeToMix => Seconds > 60;
+    public bool HasTimeForRuns => Seconds > 60;
     /// <summary>
     /// Whether a field goal should come as late as possible, so that the others have no time to answer. A team that
     /// needs more points after it can't wait.

@@ -222,6 +222,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
             (4, 120, 10, 4, 5, 80, 3, "kick"),
             (4, 120, 12, 4, 5, 80, 3, "pass"),
             (4, 200, 7, 4, 5, 40, 3, "punt"),
+            (4, 200, 7, 4, 1, 50, 3, "pass punt run"),
             (4, 170, 7, 4, 5, 40, 3, "pass"),
             (4, 200, 9, 4, 5, 40, 3, "pass"),
             (4, 14, 3, 2, 5, 80, 3, "kick"),
