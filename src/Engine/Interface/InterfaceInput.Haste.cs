@@ -27,6 +27,13 @@ public sealed partial class InterfaceInput {
     }
 
     /// <summary>
+    /// Makes the device's last press the first of those that follow: they may repeat it, however quickly they come.
+    /// </summary>
+    void BeginQuickPresses(int device) {
+        if (lastPresses.TryGetValue(device, out var press)) lastPresses[device] = press with { First = press.Time };
+    }
+
+    /// <summary>
     /// Whether the user means this element with the press on a device that has just come. If not, he means what was
     /// there before.
     /// </summary>

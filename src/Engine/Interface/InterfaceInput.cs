@@ -177,6 +177,7 @@ public sealed partial class InterfaceInput {
                 ? button is Keys.Return or Keys.KeypadEnter && !isWriting && !IsTyping
                 : button == Pads.South;
             if (!isConfirmed || !IsMeant(device, focus)) continue;
+            BeginQuickPresses(device);
             Press(focus);
             return;
         }
