@@ -170,4 +170,23 @@ public sealed class BlockingTests {
         Assert.Same(ahead, blocker.blockTarget);
         Scenario.Match.turnover = false;
     }
+
+    /// <summary>A man whom a user steers does not look after the block himself.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnAReturnAManIsFreeOnceOthersHavePushedHimAwayFromHisBlocker(bool isSteered) {
+        using var scenario = Begin(isNorth: true, PlayType.Run);
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
+        Scenario.Match.turnover = true;
+        Men.ballHolderScript = Put(FreeSafety, 0, 25, 180);
+        var pursuer = Put(TightEnd, 2, 13);
+        if (isSteered) Men.userPlayerScript = pursuer;
+        var blocker = Put(MiddleLinebacker, 2, 14, 180);
+        blocker.BeginBlock(pursuer);
+        scenario.World.RunFor(0.1);
+        Assert.True(pursuer.isEngagedInBlock);
+        Put(blocker, 2, 15.6f, 180);
+        scenario.World.RunFor(0.1);
+        Assert.False(pursuer.isEngagedInBlock);
+        Scenario.Match.turnover = false;
+    }
 }
