@@ -42,4 +42,21 @@ public sealed class KickCoverageTests {
             Assert.Equal((goesTo, 30), (MathF.Round(RightOf(man.target)), MathF.Round(AheadOf(man.target))));
         }
     }
+
+    /// <summary>A rusher may have turned him around while he protected the punter.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ALinemanWithHisBackToThePuntTurnsAroundAndCoversIt(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
+        scenario.Call(Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.Audit.Node.IsActive = false;
+        foreach (var man in Game.DefensivePlayers) if (AheadOf(man.trans.Position) < 10) Put(man, 20, 25);
+        var lineman = Game.OffensivePlayers[Slots.RightGuard];
+        if (lineman.isEngagedInBlock) lineman.DisengageBlock();
+        lineman.offensiveAssignment = OffensiveAssignment.PassBlock;
+        lineman.reachedGoal = false;
+        Put(lineman, 2, -4, heading: 140);
+        scenario.World.RunFor(2);
+        Assert.InRange(AheadOf(lineman.trans.Position), 0, 20);
+    }
 }
