@@ -12,14 +12,17 @@ public partial class PlayerAI {
     /// <summary>Called in each step in which the computer's passer is behind the line and may still throw.</summary>
     void ActInPocket() {
         const float secondsLeftToHurry = 1, secondsLeftToThrowAway = 0.7f;
-        const int leastHurry = 12;
+        const int leastHurry = 12, extraHurryAtLastMoment = 20;
         const float hurryPerSecond = 30;
         float secondsLeft = SecondsToUnblockedRusher();
+        bool isLastMoment = secondsLeft < secondsLeftToThrowAway;
         int hurry = secondsLeft < secondsLeftToHurry
             ? leastHurry + (int)(hurryPerSecond * (secondsLeftToHurry - secondsLeft))
             : 0;
+        // Before he throws the ball away, he tries a man who is hardly open.
+        if (isLastMoment) hurry += extraHurryAtLastMoment;
         FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry);
-        if (secondsLeft < secondsLeftToThrowAway) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
+        if (isLastMoment) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
 
         if (!PlayersManager.instance.throwStarted && DecidesToScramble()) {
@@ -285,7 +288,7 @@ public partial class PlayerAI {
     Vector3 GetPassError(int yards, Vector3 direction) {
         if (PersistentData.inLabScene && CatchingLabManager.instance is { } lab)
             return new(lab.throwLeftRightValue, 0, lab.throwLowHighValue * direction.Z);
-        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.13f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
+        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.145f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
         bool isMoving = MathF.Abs(anim.GetFloat(hash.rightMovementFloat)) > 0.2f
             || MathF.Abs(anim.GetFloat(hash.forwardMovementFloat)) > 0.2f;
         var off = World.Current.Dice.InUnitSphere() * (isMoving ? error * 1.15f : error);
