@@ -98,8 +98,10 @@ public sealed partial class InterfaceInput {
         double time = world.Clock.RealTime;
         bool goesOn = time - lastClick.Time < DoubleClickSeconds
             && Vector2.Distance(lastClick.At, world.Input.Pointer) < LeastMouseMove;
+        // The last click hit nothing, and the user has corrected his aim.
+        bool hadMissed = lastClick.On is not { CanAct: true } && hit?.IsAt(lastClick.At) == false;
         lastClick = goesOn
-            ? (lastClick.On, world.Input.Pointer, lastClick.First, time)
+            ? (hadMissed ? hit : lastClick.On, world.Input.Pointer, lastClick.First, time)
             : (hit, world.Input.Pointer, time, time);
         if (hit is null || lastClick.On != hit || !hit.IsInPlace) return false;
         return lastClick.First == time || hit.ChangedAt < lastClick.First || time - hit.ChangedAt >= SeenSeconds;

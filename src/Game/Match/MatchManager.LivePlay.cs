@@ -106,11 +106,9 @@ public partial class MatchManager {
         }
         if (!FieldManager.IsBeyondLineOfScrimmage(ballManager.GetPosition().Z)) return;
 
-        // On a controller, the receivers' buttons are now his moves. A late pass would make him dive.
-        if (Sides.Offense.IsSteered) {
-            UserManager.instance.IgnoreLatePresses(
-                Sides.Offense.Player, MatchUIManager.receiverActions, onKeyboard: false);
-        }
+        // On a controller, the second receiver's button now makes him dive. A late pass must not end his run.
+        if (Sides.Offense is { IsSteered: true, PassesByButtons: true })
+            UserManager.instance.IgnoreLatePresses(Sides.Offense.Player, [UserAction.Action3], onKeyboard: false);
         men.passCircleTrans.IsActive = false;
         matchUIManager.HideRecieverButtons();
         men.convergeOnBall = true;

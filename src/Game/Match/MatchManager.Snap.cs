@@ -104,9 +104,9 @@ public partial class MatchManager {
     /// </summary>
     void KeepHurryingTapsFromKick() {
         const double mostSecondsBetweenTaps = 0.45, secondsToSeeThatMenAreSet = 0.8;
-        if (Game.IsRunOrPass || !Sides.Offense.IsSteered || !CanPerformSnapOrKickAction || IsSnapButtonReady) return;
         var users = UserManager.instance;
         var user = Sides.Offense.Player;
+        if (Game.IsRunOrPass || !MaySnap(user) || !CanPerformSnapOrKickAction || IsSnapButtonReady) return;
         double now = World.Current.Clock.RealTime;
         foreach (var button in World.Current.Input.WentDownNow) {
             if (!UserManager.Snaps(button) || !users.HasDevice(user, button.Device)) continue;

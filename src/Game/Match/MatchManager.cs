@@ -133,8 +133,8 @@ public partial class MatchManager : Component {
 
     bool wasOnField;
 
-    /// <summary>Keeps a hasty second press of the button that has closed a menu from the match.</summary>
-    void SeparateMenuFromMatch() {
+    /// <summary>Keeps the press that has closed a menu from the match, and a hasty second one, too.</summary>
+    internal void SeparateMenuFromMatch() {
         bool hasClosed = ControllerManagerGame.IsOnField && !wasOnField;
         wasOnField = ControllerManagerGame.IsOnField;
         if (!hasClosed) return;

@@ -83,6 +83,8 @@ public sealed partial class GUIManager : Component {
     public void ReturnToPreviousMenu() {
         if (MenuStack.self.Uppermost?.OnlyUser is { } player) menuPlayer = player;
         MenuStack.self.GoBack();
+        // The panels on the field read this press later in the same frame.
+        MatchManager.instance.SeparateMenuFromMatch();
     }
 
     /// <summary>Closes the open menu or panel. If none is open, opens the pause menu, but not during a play.</summary>

@@ -130,6 +130,21 @@ public class FocusAndPointerTests {
         Assert.Equal(["open", "beside", "destroy"], notes);
     }
 
+    /// <summary>A user who has corrected his aim and clicks on means the button.</summary>
+    [Fact]
+    public void ClicksCountRightAfterOneThatMissedTheButton() {
+        using var world = Sheets.Open(ui => {
+            ui.Box(out var card, Theme.Panel).At(0, 0).Sized(400, 300);
+            card.BlocksPointer = true;
+            Button(ui, "a", 100, 100);
+        });
+        foreach (float x in (float[])[97, 105, 105]) {
+            world.Click(new(x, 110));
+            world.RunFor(0.2);
+        }
+        Assert.Equal(["a", "a"], notes);
+    }
+
     [Fact]
     public void ASlightMouseMoveDoesNotTakeOverFromAController() {
         using var world = Sheets.Open(ui => {

@@ -123,6 +123,22 @@ public sealed class BeforeTheSnapTests : IDisposable {
             Assert.Equal(PressAll(attacks, buttons, taps: 1), PressAll(attacks, buttons, taps: 2));
     }
 
+    /// <summary>On the field, the same button does something else.</summary>
+    [Theory]
+    [InlineData(Pads.North)]
+    [InlineData(Pads.LeftBumper)]
+    public void ThePressThatClosesThePauseMenuDoesNothingElse(int change) {
+        Start(attacks: true);
+        Press(Pad, change);
+        string before = RandomPressesTests.Views(Hub.prePlayWindow);
+        bool isCalling = Game.IsPlaybookVisible;
+        Press(Pad, Pads.Start);
+        Assert.True(Hub.pauseWindow.IsOpen);
+        Press(Pad, Pads.East);
+        Assert.False(Hub.pauseWindow.IsOpen);
+        Assert.Equal((before, isCalling), (RandomPressesTests.Views(Hub.prePlayWindow), Game.IsPlaybookVisible));
+    }
+
     /// <returns>What is open then, and which men have other orders.</returns>
     string PressAll(bool attacks, int[] buttons, int taps) {
         Start(attacks);

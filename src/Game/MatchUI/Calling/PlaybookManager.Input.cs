@@ -61,7 +61,11 @@ public partial class PlaybookManager {
             if (stick.X > 0) SelectNextSubFormation();
             else SelectPrevSubFormation();
         }
-        if (isPushedUp || isPushedAside) SetStickInputDelay();
+        if (isPushedUp || isPushedAside) {
+            SetStickInputDelay();
+            // The user has seen the list, and means what he presses next.
+            users.CountAllPresses(player);
+        }
 
         if (!checkForButtonInput || !IsFormationSelectVisible()) return;
         if (users.Action1WasPressed(user)) {
