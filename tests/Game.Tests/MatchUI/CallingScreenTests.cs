@@ -191,10 +191,6 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(formation, Screen.formation?.GetName());
     }
 
-    /// <summary>
-    /// The first press opens a formation, and the second calls a play: Enter the first one, the controller's button the
-    /// third.
-    /// </summary>
     /// <summary>The button that resumed the match opens the formation, too, unless the press comes too soon.</summary>
     [Theory, InlineData(0, Keys.Return, Keys.Down), InlineData(Pad, Pads.South, Pads.Down)]
     public void AFormationChosenRightAfterAPauseOpensAtOnce(int device, int accept, int down) {
@@ -207,6 +203,10 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(Screen.IsPlaySelectVisible());
     }
 
+    /// <summary>
+    /// The first press opens a formation, and the second calls a play: Enter the first one, the controller's button the
+    /// third.
+    /// </summary>
     [Theory, InlineData(0, Keys.Return, 0), InlineData(Pad, Pads.South, 2)]
     public void PressingEnterTwiceCallsADefense(int device, int accept, int play) {
         Start(attacks: false);
