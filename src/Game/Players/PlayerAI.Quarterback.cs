@@ -4,6 +4,8 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     /// <summary>Steps after the snap until he moves in the pocket.</summary>
     const int FirstPocketStep = 71;
+    /// <summary>Steps after the snap until the receiver of a screen is where he gets the ball.</summary>
+    const int FirstScreenStep = 55;
 
     public ThrowAnimation throwAnimation;
     /// <summary>The receiver he would throw to next.</summary>
@@ -14,7 +16,8 @@ public partial class PlayerAI {
         const float secondsLeftToHurry = 1, secondsLeftToThrowAway = 0.7f;
         const int leastHurry = 12, extraHurryAtLastMoment = 20;
         const float hurryPerSecond = 30;
-        float secondsLeft = SecondsToUnblockedRusher();
+        // A screen lets the rush through. He doesn't give it up for that before its receiver is ready.
+        float secondsLeft = WaitsForScreen ? float.PositiveInfinity : SecondsToUnblockedRusher();
         bool isLastMoment = secondsLeft < secondsLeftToThrowAway;
         int hurry = secondsLeft < secondsLeftToHurry
             ? leastHurry + (int)(hurryPerSecond * (secondsLeftToHurry - secondsLeft))
@@ -102,7 +105,7 @@ public partial class PlayerAI {
         const int scoreIfImpossible = -1000;
         var match = MatchManager.instance;
         if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) return scoreIfImpossible;
-        int firstStepBehindLine = IsScreenFor(receiver) ? 55 : 100;
+        int firstStepBehindLine = IsScreenFor(receiver) ? FirstScreenStep : 100;
         if (match.playTimer < firstStepBehindLine
             && FieldManager.IsBehindLineOfScrimmage(
                 receiver.trans.Position.Z + 1.5f * FieldManager.ONE_YARD_FORWARD)) {
@@ -131,6 +134,10 @@ public partial class PlayerAI {
     static bool IsScreenFor(PlayerAI receiver) =>
         PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass } call
         && call.targetPlayerIndex == receiver.indexInFormation;
+
+    static bool WaitsForScreen =>
+        PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Screen_Pass
+        && MatchManager.instance.playTimer < FirstScreenStep;
 
     static int Round(float value) => (int)MathF.Round(value);
 
