@@ -136,7 +136,7 @@ public partial class PlayerAI {
         && call.targetPlayerIndex == receiver.indexInFormation;
 
     static bool WaitsForScreen =>
-        PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Screen_Pass
+        PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass }
         && MatchManager.instance.playTimer < FirstScreenStep;
 
     static int Round(float value) => (int)MathF.Round(value);
