@@ -16,8 +16,9 @@ public partial class PlayerAI {
         const float secondsLeftToHurry = 1, secondsLeftToThrowAway = 0.7f;
         const int leastHurry = 12, extraHurryAtLastMoment = 20;
         const float hurryPerSecond = 30;
-        // A screen lets the rush through. He doesn't give it up for that before its receiver is ready.
-        float secondsLeft = WaitsForScreen ? float.PositiveInfinity : SecondsToUnblockedRusher();
+        float secondsLeft = SecondsToUnblockedRusher();
+        // On a screen, the rush is let through on purpose.
+        if (WaitsForScreen(secondsLeft)) secondsLeft = float.PositiveInfinity;
         bool isLastMoment = secondsLeft < secondsLeftToThrowAway;
         int hurry = secondsLeft < secondsLeftToHurry
             ? leastHurry + (int)(hurryPerSecond * (secondsLeftToHurry - secondsLeft))
@@ -135,9 +136,16 @@ public partial class PlayerAI {
         PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass } call
         && call.targetPlayerIndex == receiver.indexInFormation;
 
-    static bool WaitsForScreen =>
-        PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass }
-        && MatchManager.instance.playTimer < FirstScreenStep;
+    /// <summary>
+    /// Whether the receiver of a screen isn't ready yet, but will be in time for a throw before the rusher arrives.
+    /// </summary>
+    static bool WaitsForScreen(float secondsToRusher) {
+        const float secondsToThrow = 0.45f;
+        float secondsUntilReady = (FirstScreenStep - MatchManager.instance.playTimer) * World.StepSeconds;
+        return PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass }
+            && secondsUntilReady > 0
+            && secondsToRusher > secondsUntilReady + secondsToThrow;
+    }
 
     static int Round(float value) => (int)MathF.Round(value);
 
