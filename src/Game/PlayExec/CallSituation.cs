@@ -58,7 +58,7 @@ readonly struct CallSituation {
     public bool IsFourthDown => Down == 4;
     /// <summary>
     /// Whether everybody expects a pass: on third down, and when time runs out before halftime or for a team that is
-    /// behind. With only a few yards to go, or to the goal line, a run is as likely.
+    /// behind. On third and short, or close to the goal line, a run is as likely.
     /// </summary>
     public bool IsPassExpected =>
         Down >= 3 && ToGo >= TeamPlayCalling.CLOSE || ToGoal >= TeamPlayCalling.CLOSE && Seconds < SecondsToThrow;

@@ -333,7 +333,9 @@ public partial class PlayerAI {
             blockerAssginedToThisDefender = null;
         }
         if (PlayersManager.instance.ballHolderScript is { } carrier) {
-            bool isLeft = Vector3.Dot(defender.trans.Position - trans.Position, carrier.trans.Right) < 0;
+            // To fake a handoff, a passer turns his back to the line.
+            var right = PasserMayThrow ? Vector3.UnitX * Game.OffensiveFieldDirection : carrier.trans.Right;
+            bool isLeft = Vector3.Dot(defender.trans.Position - trans.Position, right) < 0;
             defender.Set(hash.leftSideOfBlockerBool, isLeft);
         }
         if (blockDuration < 10) defender.BreakOutOfBlock();

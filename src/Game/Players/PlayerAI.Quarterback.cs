@@ -4,6 +4,8 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     /// <summary>Steps after the snap until he moves in the pocket.</summary>
     const int FirstPocketStep = 71;
+    /// <summary>Steps after the snap until the receiver of a screen is where he gets the ball.</summary>
+    const int FirstScreenStep = 55;
 
     public ThrowAnimation throwAnimation;
     /// <summary>The receiver he would throw to next.</summary>
@@ -15,6 +17,8 @@ public partial class PlayerAI {
         const int leastHurry = 12, extraHurryAtLastMoment = 20;
         const float hurryPerSecond = 30;
         float secondsLeft = SecondsToUnblockedRusher();
+        // On a screen, the rush is let through on purpose.
+        if (WaitsForScreen(secondsLeft)) secondsLeft = float.PositiveInfinity;
         bool isLastMoment = secondsLeft < secondsLeftToThrowAway;
         int hurry = secondsLeft < secondsLeftToHurry
             ? leastHurry + (int)(hurryPerSecond * (secondsLeftToHurry - secondsLeft))
@@ -102,7 +106,7 @@ public partial class PlayerAI {
         const int scoreIfImpossible = -1000;
         var match = MatchManager.instance;
         if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) return scoreIfImpossible;
-        int firstStepBehindLine = IsScreenFor(receiver) ? 55 : 100;
+        int firstStepBehindLine = IsScreenFor(receiver) ? FirstScreenStep : 100;
         if (match.playTimer < firstStepBehindLine
             && FieldManager.IsBehindLineOfScrimmage(
                 receiver.trans.Position.Z + 1.5f * FieldManager.ONE_YARD_FORWARD)) {
@@ -131,6 +135,17 @@ public partial class PlayerAI {
     static bool IsScreenFor(PlayerAI receiver) =>
         PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass } call
         && call.targetPlayerIndex == receiver.indexInFormation;
+
+    /// <summary>
+    /// Whether the receiver of a screen isn't ready yet, but will be in time for a throw before the rusher arrives.
+    /// </summary>
+    static bool WaitsForScreen(float secondsToRusher) {
+        const float secondsToThrow = 0.45f;
+        float secondsUntilReady = (FirstScreenStep - MatchManager.instance.playTimer) * World.StepSeconds;
+        return PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass }
+            && secondsUntilReady > 0
+            && secondsToRusher > secondsUntilReady + secondsToThrow;
+    }
 
     static int Round(float value) => (int)MathF.Round(value);
 

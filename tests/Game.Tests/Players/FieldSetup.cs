@@ -45,6 +45,12 @@ static class FieldSetup {
         return man;
     }
 
+    /// <summary>The first play of the offense with that name.</summary>
+    public static PlayDataOff Named(string play) =>
+        Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays)
+            .OfType<PlayDataOff>()
+            .First(call => call.playName == play);
+
     /// <summary>Gives a defender the part of the field between these yards, as <see cref="At"/> counts them.</summary>
     public static void SetZone(PlayerAI man, float left, float right, float from, float to) {
         man.topLeft = At(left, to);

@@ -219,6 +219,33 @@ public sealed class PasserChoiceTests {
         }
     }
 
+    /// <summary>
+    /// A screen lets the rush through, and its receiver needs a second to get to his place. A rusher who comes sooner
+    /// must not find the passer with the ball.
+    /// </summary>
+    [Theory, InlineData(true, 4, true), InlineData(false, 4, true), InlineData(true, 2.5f, false)]
+    public void OnAScreenThePasserWaitsForItsReceiverIfTheRushLeavesHimTime(bool isNorth, float yardsToRusher,
+        bool waits) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 47);
+        Scenario.Play.savedOffPlay = Named("HB SCREEN");
+        var passer = Put(Game.OffensiveQB, 0, -7);
+        foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+        foreach (var (receiver, right, ahead) in ((PlayerAI, float, float)[])[(Back, 9, -6), (LeftReceiver, -9, 7)]) {
+            Put(receiver, right, ahead).offensiveAssignment = OffensiveAssignment.PassRoute;
+            receiver.SetTarget(receiver.trans.Position with { X = 0 });
+        }
+        var rusher = Put(LeftEnd, -1, yardsToRusher - 7);
+        rusher.defensiveAssignment = DefensiveAssignment.Blitz;
+        rusher.wasBlocked = false;
+        rusher.blockerAssginedToThisDefender = null;
+        passer.RunOffenseBH();
+        Assert.Equal(waits, !Men.throwStarted);
+        if (!waits) return;
+        Scenario.Match.playTimer = 56;
+        passer.RunOffenseBH();
+        Assert.Same(Back, Men.intendedReceiver);
+    }
+
     /// <summary>With nobody open and a clear path the passer runs, to the side where he already is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserScramblesIfNobodyIsOpenAndTheFieldAheadIsFree(bool isNorth) {
