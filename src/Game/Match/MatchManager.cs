@@ -138,8 +138,12 @@ public partial class MatchManager : Component {
         bool hasClosed = ControllerManagerGame.IsOnField && !wasOnField;
         wasOnField = ControllerManagerGame.IsOnField;
         if (!hasClosed) return;
-        SpendHold(Player.One);
-        SpendHold(Player.Two);
+        isHoldSpent = true;
+        foreach (var side in Sides.All) {
+            // If his call screen was already open before the menu, a user knows it, and sees at once that it is back.
+            double seconds = side.CallScreen.IsVisible() ? UserManager.SecondsToReact : UserManager.SecondsToSeeResult;
+            UserManager.instance.IgnorePresses(side.Player, World.Current.Input.InUse, seconds);
+        }
     }
 
     void EndQuarter() {
