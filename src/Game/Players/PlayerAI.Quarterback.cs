@@ -303,7 +303,7 @@ public partial class PlayerAI {
     Vector3 GetPassError(int yards, Vector3 direction) {
         if (PersistentData.inLabScene && CatchingLabManager.instance is { } lab)
             return new(lab.throwLeftRightValue, 0, lab.throwLowHighValue * direction.Z);
-        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.145f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
+        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.16f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
         bool isMoving = MathF.Abs(anim.GetFloat(hash.rightMovementFloat)) > 0.2f
             || MathF.Abs(anim.GetFloat(hash.forwardMovementFloat)) > 0.2f;
         var off = World.Current.Dice.InUnitSphere() * (isMoving ? error * 1.15f : error);
