@@ -132,6 +132,11 @@ public sealed class WindowTests : IDisposable {
         var suite = TitleScreenManager.instance.teamSuiteManager;
         suite.SelectTeamForEditing(13);
         world.RunFor(0.5);
+        // The window finds the mouse, and a key puts it away again. Otherwise the next press would only do that.
+        window.RunAndDraw(1);
+        world.Input.Press(0, Keys.Down);
+        world.Input.Release(0, Keys.Down);
+        window.RunAndDraw(1);
         world.Focus = suite.dashboard_CG.Children.First(child => child.Name == "Uniforms");
         world.Input.Press(0, Keys.Return);
         // A slow machine runs five frames of the game for each drawn frame.
