@@ -142,8 +142,7 @@ public sealed class FieldPositionTests {
     [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
     public void OnlyTheReceivingTeamCanCatchAPuntAndRun(bool isNorth, bool isOwn) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);
-        scenario.Call(Plays.self.spc_puntProtect);
-        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.RunToPunt();
         scenario.World.RunFor(0.3);
         scenario.Audit.Node.IsActive = false;
         var man = (isOwn ? Game.OffensivePlayers : Game.DefensivePlayers)[9];

@@ -300,8 +300,7 @@ public sealed class KickRulesTests {
     [Theory, InlineData(true), InlineData(false)]
     public void APuntTouchedFirstByThePuntingTeamIsDead(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
-        scenario.Call(Plays.self.spc_puntProtect);
-        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.RunToPunt();
         scenario.Audit.Node.IsActive = false;
         scenario.World.RunFor(0.1);
         Scenario.FlyAt(Game.OffensivePlayers[8], new(-9, 0, Match.ballOn + 40 * FieldManager.ONE_YARD_FORWARD));
@@ -319,8 +318,7 @@ public sealed class KickRulesTests {
     [Theory, InlineData(true), InlineData(false)]
     public void ARollingPuntIsDeadOnlyOnceAPlayerOfThePuntingTeamReachesIt(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
-        scenario.Call(Plays.self.spc_puntProtect);
-        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.RunToPunt();
         scenario.Audit.Node.IsActive = false;
         scenario.World.RunFor(0.1);
         var man = Game.OffensivePlayers[8];

@@ -357,9 +357,7 @@ public sealed class RulesTests {
     [Fact]
     public void TheTimeOfAPuntThatNobodyReturnsDoesNotCountForTheReceivers() {
         using var scenario = new Scenario(down: 4);
-        scenario.Call(Plays.self.spc_puntProtect);
-        Assert.True(scenario.RunToSnap());
-        Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.RunToPunt();
         TimeManager.AddToGameClock(30);
         BallManager.instance.SetPosition(new(13.5f, 0.3f, 35 * FieldManager.ONE_YARD));
         scenario.RunToWhistle();

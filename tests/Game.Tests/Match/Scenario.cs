@@ -180,6 +180,13 @@ sealed class Scenario : IDisposable {
         Assert.True(World.RunUntil(() => Game.BS_IsKick, 8), "Nobody kicks off");
     }
 
+    /// <summary>Calls a punt, and runs until the ball is in the air.</summary>
+    public void RunToPunt() {
+        Call(Plays.self.spc_puntProtect);
+        Assert.True(RunToSnap(), "Nobody snaps");
+        Assert.True(World.RunUntil(() => Game.BS_IsKick, 8), "Nobody punts");
+    }
+
     /// <summary>Ends the return this many yards from the receivers' goal line.</summary>
     public void EndKickoff(int at = 25) {
         RunToKickoff();

@@ -247,9 +247,7 @@ public sealed class ScenarioTests {
     [InlineData(-10, 20, true), InlineData(-10, 20, false), InlineData(3, 3, true), InlineData(3, 3, false)]
     public void AfterAPuntTheOpponentsStartWhereTheBallStopsOrAtThe20(int fromGoalLine, int spot, bool isNorth) {
         using var scenario = new Scenario(down: 4, toGo: 8, spot: 55, isNorth: isNorth);
-        scenario.Call(Plays.self.spc_puntProtect);
-        scenario.RunToSnap();
-        Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.RunToPunt();
         // The ball comes down out of everyone's reach.
         var ball = BallManager.instance;
         ball.SetPosition(new(fromGoalLine > 0 ? 13.5f : 0, 0.3f,

@@ -11,8 +11,7 @@ public sealed class KickCoverageTests {
     [Theory, InlineData(true), InlineData(false)]
     public void APuntReturnerDoesNotCatchPuntsNearHisGoalLineOrOutOfBounds(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
-        scenario.Call(Plays.self.spc_puntProtect);
-        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.RunToPunt();
         var returner = Game.DefensivePlayers.Single(
             man => man.defensiveAssignment == DefensiveAssignment.PuntKickReceive);
         foreach (var (right, ahead, isCaught) in ((int, int, bool)[])[
@@ -47,8 +46,7 @@ public sealed class KickCoverageTests {
     [Theory, InlineData(true), InlineData(false)]
     public void ALinemanWithHisBackToThePuntTurnsAroundAndCoversIt(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
-        scenario.Call(Plays.self.spc_puntProtect);
-        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.RunToPunt();
         scenario.Audit.Node.IsActive = false;
         foreach (var man in Game.DefensivePlayers) if (AheadOf(man.trans.Position) < 10) Put(man, 20, 25);
         var lineman = Game.OffensivePlayers[Slots.RightGuard];
