@@ -23,6 +23,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     internal void BuildLayout(Layout ui) {
         ui.Button(out slot_Btn, "", () => window.SelectSlot(slot), $"slot{slot}").WithLook(Look)
             .At(48 + slot % 2 * (Size.X + 16), 136 + slot / 2 * (Size.Y + 16)).Sized(Size.X, Size.Y);
+        slot_Btn.IsHarmless = true;
         var card = new Layout(slot_Btn);
         card.Place(out teamDisplay_GO, default, Size, team => {
             team.TeamSide(out background, default, new(233, Size.Y), Theme.Panel, Leaning.Right, _ => { });
