@@ -248,6 +248,23 @@ public class PlayMotionTests {
     }
 
     [Fact]
+    public void APasserWhoSlidDoesNotLieDownBeforeHeGetsUp() {
+        using var man = new Man().Running();
+        man.Set(Man.Ids.runnerActionInt, (int)RunnerAction.QBSlide);
+        man.Until("FinishQBSlide");
+        man.Set(Man.Ids.runnerActionInt, 0);
+        man.Set(Man.Ids.playOverBool, true);
+        man.Body.SetFloat(Man.Ids.speedFloat, 0);
+        float seated = HeightOf("Head", man);
+        float lowest = seated;
+        man.Until(() => {
+            lowest = MathF.Min(lowest, HeightOf("Head", man));
+            return man.IsIn("Idle");
+        });
+        Assert.InRange(lowest, seated - 0.03f, seated);
+    }
+
+    [Fact]
     public void TheTacklerIsOnHisFeetBeforeTheRunner() {
         long StepsUntilHeRises(int tackle) {
             using var man = new Man();
