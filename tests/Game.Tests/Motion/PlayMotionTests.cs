@@ -265,6 +265,25 @@ public class PlayMotionTests {
     }
 
     [Fact]
+    public void AScorerWhoDivedGetsUpSlowlyAndIsUpAsSoonAsInLivePlay() {
+        (float Rises, float Lasts) Dive(bool scores) {
+            using var man = new Man().Running();
+            man.Set(Man.Ids.runnerActionInt, (int)RunnerAction.Dive);
+            man.Until(() => man.IsIn("Move"));
+            man.Start = man.World.Clock.Steps;
+            man.Step(10);
+            man.Set(Man.Ids.playOverBool, scores);
+            man.Until(() => HeightOf("Head", man) < 0.2f);
+            long begins = man.Until(() => HeightOf("Head", man) > 0.2f);
+            long ends = man.Until(() => HeightOf("Head", man) > 0.75f);
+            return ((ends - begins) * Step, man.Until(() => !man.IsIn("Move")) * Step);
+        }
+        var (rises, lasts) = Dive(scores: true);
+        Assert.InRange(rises, 0.75f, 1.2f);
+        Assert.Equal(Dive(scores: false).Lasts, lasts, 0.01f);
+    }
+
+    [Fact]
     public void TheTacklerIsOnHisFeetBeforeTheRunner() {
         long StepsUntilHeRises(int tackle) {
             using var man = new Man();
