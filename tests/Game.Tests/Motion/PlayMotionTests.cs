@@ -202,14 +202,16 @@ public class PlayMotionTests {
         Assert.DoesNotContain(man.Events, e => e.Name == "ExecuteThrow");
     }
 
-    /// <summary>Lets a man fall as in that tackle, and waits until he lies on the ground.</summary>
-    static void Fall(Man man, int tackle, bool isOver) {
+    /// <summary>
+    /// Lets a man fall as in that tackle, and waits until he lies on the ground. He takes the play to be over.
+    /// </summary>
+    static void Fall(Man man, int tackle) {
         man.Running();
         man.Set(Man.Ids.onOffenseBool, tackle < 0);
         man.Set(Man.Ids.tackleAnimationInt, tackle);
         man.Step(30);
         man.Set(Man.Ids.tackleAnimationInt, 0);
-        man.Set(Man.Ids.playOverBool, isOver);
+        man.Set(Man.Ids.playOverBool, true);
         man.Body.SetFloat(Man.Ids.speedFloat, 0);
         man.Until(() => man.IsIn("Ground"));
         man.Start = man.World.Clock.Steps;
@@ -225,7 +227,7 @@ public class PlayMotionTests {
     [InlineData(4000, "beside the runner")]
     public void ATackledManGetsUpSlowlyAndWithoutSinkingBackOnceThePlayIsOver(int tackle, string place) {
         using var man = new Man();
-        Fall(man, tackle, isOver: true);
+        Fall(man, tackle);
         float highest = 0;
         float deepestSink = 0;
         long begins = 0;
@@ -287,7 +289,7 @@ public class PlayMotionTests {
     public void TheTacklerIsOnHisFeetBeforeTheRunner() {
         long StepsUntilHeRises(int tackle) {
             using var man = new Man();
-            Fall(man, tackle, isOver: true);
+            Fall(man, tackle);
             return man.Until(() => HeightOf("Head", man) > 0.7f);
         }
         foreach (int tackle in (int[])[1000, 4000])
@@ -303,7 +305,7 @@ public class PlayMotionTests {
     public void AManOnTheGroundJumpsUpWhenAFumbleKeepsThePlayGoing(float fumbledAt, float standsAt) {
         foreach (int tackle in (int[])[-1000, -4000, 4000]) {
             using var man = new Man();
-            Fall(man, tackle, isOver: true);
+            Fall(man, tackle);
             man.Step((int)MathF.Round(fumbledAt / Step));
             man.Set(Man.Ids.playOverBool, false);
             Assert.Equal(standsAt, man.Until(() => man.IsIn("Idle")) * Step, 0.05f);
