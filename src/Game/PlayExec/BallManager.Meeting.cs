@@ -5,6 +5,7 @@ public partial class BallManager {
     const float ManHeight = 1;
     /// <summary>Maximum reach of a man, in units. If the ball is farther away, his hands are not checked.</summary>
     const float ArmsReach = 1.2f;
+    /// <summary>Later than any moment of a step, which are from 0 to 1.</summary>
     const float Never = 2;
 
     /// <summary>
