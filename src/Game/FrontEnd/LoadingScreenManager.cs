@@ -107,6 +107,8 @@ public sealed partial class LoadingScreenManager : Window {
         for (int frames = 0; frames < framesToWait || World.Current.Display.IsPreparing; frames++)
             yield return Wait.Frame;
         HideWindow();
+        // The user sees the menu only now, so earlier taps don't show that he means it.
+        MenuStack.self.Uppermost?.Container.IgnorePresses(seconds: 0);
     }
 
     public void SetLoadingText(string loadingText) => loadingInfo_Txt.Text = loadingText;
