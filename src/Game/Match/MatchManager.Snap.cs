@@ -17,7 +17,10 @@ public partial class MatchManager {
         && (Game.BS_InCentersHandsBeforeSnap || Game.IsKickoff)
         && !playersManager.IsThereAPlayerInMotionNearTheQB();
 
-    /// <summary>Whether a press of the snap button counts now, and isn't taken for a hasty second one.</summary>
+    /// <summary>
+    /// Whether the screen says that the snap button works: not while a hasty second press would be ignored. To a user
+    /// who still hurries his men to a kick it says so early, because he stops when he sees it.
+    /// </summary>
     internal bool IsSnapButtonReady => IsSnapAllowed && !UserManager.instance.IsSnapIgnored(Sides.Offense.Player);
 
     public bool CanPerformSnapOrKickAction =>
