@@ -58,6 +58,12 @@ public partial class GUI_PrePlayWindow {
     }
 
     /// <summary>
+    /// Game time since which the mouse button has been held on "Hurry up"; null if it isn't. Once all men are set, the
+    /// same label says "Snap" or "Kick".
+    /// </summary>
+    double? hurryHeldSince;
+
+    /// <summary>
     /// Until everybody is at the line, the snap button makes the men hurry. Then its label lights up once he may snap.
     /// </summary>
     void UpdateSnapLabel() {
@@ -69,6 +75,10 @@ public partial class GUI_PrePlayWindow {
         if (isComing || MatchManager.instance.IsSnapButtonReady) color = Theme.White;
         if (isComing && PlayersManager.instance.runningToLineOfScrimmage) color = Theme.Sky;
         snap_Txt.Color = kick_Txt.Color = color;
+
+        bool isHeld = snap_Txt.Parent!.IsHeldDown || kick_Txt.Parent!.IsHeldDown;
+        if (!isHeld) hurryHeldSince = null;
+        else if (isComing) hurryHeldSince ??= World.Current.Clock.GameTime;
     }
 
     /// <summary>Shows the play on the grass for as long as its key is held.</summary>

@@ -178,7 +178,12 @@ public sealed partial class GUI_PrePlayWindow : Window {
     }
 
     public void SwitchCameraView() => CameraMovement.instance.ToggleCameraType();
-    void SnapFromButton() => MatchManager.instance.Action1WasPressed(player);
+
+    void SnapFromButton() {
+        // Held, the label hurries the men. Its user lets go when they are set, and must not snap or kick by that.
+        bool hasOnlyHurried = World.Current.Clock.GameTime - hurryHeldSince > MatchManager.TapSeconds;
+        if (!hasOnlyHurried) MatchManager.instance.Action1WasPressed(player);
+    }
 
     /// <param name="by">1 takes the next man, -1 the one before.</param>
     void CycleDefender(int by) => PlayersManager.instance.CycleDefensePlayer(player, by);
