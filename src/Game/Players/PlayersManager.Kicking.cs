@@ -36,7 +36,7 @@ public partial class PlayersManager {
             // Linemen stand still while they protect the punter. Now they have to run.
             man.reachedGoal = false;
         }
-        if (!Game.IsKickoff || Game.IsOnsidesKick) return;
+        if (Game.IsOnsidesKick) return;
         // The kicker follows his kick only this far: he is the last man behind those who cover it.
         const float kickerFollowDistance = 10 * FieldManager.ONE_YARD;
         var kicker = Game.Kicker;
