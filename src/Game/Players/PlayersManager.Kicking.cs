@@ -31,9 +31,12 @@ public partial class PlayersManager {
 
     void SendMenAfterKick(Vector3 target) {
         ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
-        foreach (var man in Game.OffensivePlayers)
+        foreach (var man in Game.OffensivePlayers) {
             man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
-        if (!Game.IsKickoff || Game.IsOnsidesKick) return;
+            // Linemen stand still while they protect the punter. Now they have to run.
+            man.reachedGoal = false;
+        }
+        if (Game.IsOnsidesKick) return;
         // The kicker follows his kick only this far: he is the last man behind those who cover it.
         const float kickerFollowDistance = 10 * FieldManager.ONE_YARD;
         var kicker = Game.Kicker;
