@@ -117,9 +117,9 @@ public class FocusAndPointerTests {
             made["window"] = window;
             window.Close(0);
         });
-        // Further clicks in the same place, quick and slow, must not press what has opened there.
+        // Further clicks in the same place, quick and slow, must not press what has opened there, even if a hand shakes.
         for (int i = 0; i < 5; i++) {
-            world.Click(new(10, 10));
+            world.Click(new(10 + i % 2 * 30, 10));
             world.RunFor(0.06 * i);
         }
         Assert.Equal(["open"], notes);
