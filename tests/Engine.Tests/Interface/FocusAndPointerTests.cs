@@ -117,7 +117,7 @@ public class FocusAndPointerTests {
             made["window"] = window;
             window.Close(0);
         });
-        // Further clicks in the same place, quick and slow, must not press what has opened there, even if a hand shakes.
+        // A hand may shake. Quick and slow, its further clicks must not press what has opened in the same place.
         for (int i = 0; i < 5; i++) {
             world.Click(new(10 + i % 2 * 30, 10));
             world.RunFor(0.06 * i);
