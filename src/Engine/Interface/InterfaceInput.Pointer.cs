@@ -9,7 +9,7 @@ public sealed partial class InterfaceInput {
     /// when somebody bumps the table. Clicks that are closer to each other count as in one place.
     /// </summary>
     const float LeastMouseMove = 16;
-    /// <summary>Longest distance between two clicks of a shaking hand, which means only one, in the same units.</summary>
+    /// <summary>Longest distance between two clicks of a shaking hand that means only one, in the same units.</summary>
     const float MostShaking = 48;
     /// <summary>
     /// Longest time between the clicks of a double click, and time that the mouse button is held before it presses an
