@@ -117,9 +117,9 @@ public class FocusAndPointerTests {
             made["window"] = window;
             window.Close(0);
         });
-        // Further clicks in the same place, quick and slow, must not press what has opened there.
+        // A hand may shake. Quick and slow, its further clicks must not press what has opened in the same place.
         for (int i = 0; i < 5; i++) {
-            world.Click(new(10, 10));
+            world.Click(new(10 + i % 2 * 30, 10));
             world.RunFor(0.06 * i);
         }
         Assert.Equal(["open"], notes);
@@ -143,6 +143,38 @@ public class FocusAndPointerTests {
             world.RunFor(0.2);
         }
         Assert.Equal(["a", "a"], notes);
+    }
+
+    /// <summary>On the way to a match, users click where the next button will be.</summary>
+    [Theory, InlineData(true, 1), InlineData(false, 0)]
+    public void ClicksOnALoadingScreenKeepOnlyAButtonThatCostsSomethingWaiting(bool isHarmless, int presses) {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "a", 0, 0).IsHarmless = isHarmless;
+            ui.Box(out var cover, Theme.Panel).At(0, 0).Sized(400, 300);
+            cover.BlocksPointer = true;
+            made["cover"] = cover;
+        });
+        for (int click = 0; click < 4; click++) {
+            made["cover"].IsShown = click < 3;
+            world.Click(new(10, 10));
+            world.RunFor(0.2);
+        }
+        Assert.Equal(presses, notes.Count);
+    }
+
+    /// <summary>After a second of clicks, the user means the new button.</summary>
+    [Fact]
+    public void ASlowDoubleClickDoesNotPressTheButtonThatReplacesAHarmlessOne() {
+        using var world = Sheets.Open(ui => {
+            foreach (string name in (string[])["next", "first"]) Button(ui, name, 0, 0).IsHarmless = true;
+            made["first"].Pressed = () => made["first"].IsShown = false;
+        });
+        for (int click = 0; click < 5; click++) {
+            Assert.Empty(notes);
+            world.Click(new(10, 10));
+            world.RunFor(0.22);
+        }
+        Assert.Equal(["next"], notes);
     }
 
     [Fact]

@@ -93,7 +93,10 @@ public sealed partial class ScoutingManager : HubWindow {
         spendPoint_Btn.IgnorePresses();
         ShowRegion(activeRegion);
         int line = players.IndexOf(player);
-        World.Current.Focus = scoutLines.Reveal(line);
+        var row = scoutLines.Reveal(line);
+        // With keys, the row is pressed. Quick presses that go on don't spend another point before the user sees it.
+        row.IgnorePresses(seconds: 0);
+        World.Current.Focus = row;
         scoutLines.Pick(line);
     }
 
