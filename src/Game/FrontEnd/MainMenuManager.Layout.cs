@@ -60,7 +60,6 @@ public partial class MainMenuManager {
             "Build a team, season after season", MenuArt.Trophy, SelectFranchiseMode);
         BuildTopButton(ui, out playNow_Btn, 1, "Play now",
             "One match, any two teams", MenuArt.Ball, SelectPlayNow);
-        playNow_Btn.IsHarmless = true;
         BuildTopButton(ui, out create_Btn, 2, "Create",
             "Teams, uniforms, fields, playbooks", MenuArt.Shirt, SelectCreate);
         BuildTopButton(ui, out settings_Btn, 3, "Settings",
