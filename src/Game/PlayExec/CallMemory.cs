@@ -12,7 +12,7 @@ sealed class CallMemory {
     /// Percentage of deep throws above which the computer begins to adapt, and the percentage of deep throws or blitzes
     /// from which it adapts fully.
     /// </summary>
-    const float UsualDeepPercent = 42, FullAnswerPercent = 65;
+    const float UsualDeepPercent = 52, FullAnswerPercent = 65;
     /// <summary>
     /// Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at
     /// times more by chance.
@@ -20,7 +20,11 @@ sealed class CallMemory {
     const float UsualBlitzPercent = 48;
     /// <summary>Maximum chance that the computer adapts, in percent, so that nobody can count on it.</summary>
     const int MostAnswerPercent = 85;
-    const float DeepThrowDistance = 15 * FieldManager.ONE_YARD;
+    /// <summary>
+    /// Longer passes than this count as deep. Passes behind the linebackers do, too: with a higher limit, whoever throws
+    /// a moment earlier would never be expected.
+    /// </summary>
+    const float DeepThrowDistance = 10 * FieldManager.ONE_YARD;
     /// <summary>The fewest rushers that count as a blitz.</summary>
     const int FewestBlitzers = 5;
 
