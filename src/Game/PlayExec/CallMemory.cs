@@ -12,7 +12,7 @@ sealed class CallMemory {
     /// Percentage of deep throws above which the computer begins to adapt, and the percentage of deep throws or blitzes
     /// from which it adapts fully.
     /// </summary>
-    const float UsualDeepPercent = 52, FullAnswerPercent = 65;
+    const float UsualDeepPercent = 58, FullAnswerPercent = 65;
     /// <summary>
     /// Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at
     /// times more by chance.
@@ -34,10 +34,11 @@ sealed class CallMemory {
     /// </summary>
     const int PlaysCounted = 24, TimesByChance = 2, TimesWellKnown = 4;
     /// <summary>
-    /// More than <see cref="PassesByChance"/> passes to one man in the last plays are a habit, whatever the calls. From
-    /// <see cref="PassesWellKnown"/> on, the defense fully expects the next one.
+    /// More than <see cref="UsualPassesToOneMan"/> passes to one man in the last plays are a habit, whatever the calls.
+    /// From <see cref="PassesWellKnown"/> on, the defense fully expects the next one. Beginners who always press the
+    /// same button stay below if every other play is a run.
     /// </summary>
-    const int PassesByChance = 9, PassesWellKnown = 14;
+    const int UsualPassesToOneMan = 14, PassesWellKnown = 18;
     /// <summary>Number of plays that are remembered.</summary>
     const int PlaysKept = 50;
     /// <summary>One long run says little about the next.</summary>
@@ -142,7 +143,7 @@ sealed class CallMemory {
     /// <summary>From 0 to 1: how much the defense expects a pass to the man in this slot, whatever the call.</summary>
     float FamiliarityOfReceiver(int slot) {
         int passes = LastPlays.Count(seen => seen.Receiver == slot);
-        return ShareKnown(passes, PassesByChance, PassesWellKnown);
+        return ShareKnown(passes, UsualPassesToOneMan, PassesWellKnown);
     }
 
     /// <summary>

@@ -104,7 +104,7 @@ public sealed class UserPlayCallingTests : IDisposable {
     }
 
     /// <summary>Otherwise a user who changes his calls could press the same man's button on every down.</summary>
-    [Theory, InlineData(1, true), InlineData(3, false)]
+    [Theory, InlineData(1, true), InlineData(2, false)]
     public void TheDefenseExpectsPassesToTheManWhoGetsOneAfterAnother(int playsPerPassToHim, bool isExpected) {
         const int favorite = Slots.FirstReceiver;
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
