@@ -75,7 +75,9 @@ sealed class MenView : IDisposable {
     /// </param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
         ChooseDetails(from, quality.HighDetailDistance, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
-        drawnBall = BallManager.instance is { Node.IsActive: true } shown ? ballPath.Follow(shown.Node, clock) : null;
+        drawnBall = BallManager.instance is { Node.IsActive: true } shown
+            ? ballPath.Follow(shown.Node, clock, from.Eye)
+            : null;
         sideline.Follow(from, Ball, clock.GameTime, quality);
         AddPeopleBeside(sideline);
         players.Pose(PosedMen);

@@ -4,7 +4,8 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// Where the ball is drawn. The rules move it from hand to hand at once; on the screen it slides there, and a dropped
-/// ball falls to the grass.
+/// ball falls to the grass. After a play the rules put it on the next spot; on the screen it stays where it was until
+/// the camera takes another shot.
 /// </summary>
 sealed class BallPath {
     /// <summary>When the ball changes hands, it slides most of the way in this many seconds.</summary>
@@ -24,12 +25,58 @@ sealed class BallPath {
     const float FirstRise = 0.35f;
     /// <summary>How many times it turns over.</summary>
     const float TumbleTurns = 2.5f;
+    /// <summary>Farthest that the camera moves between two drawn frames of the same shot, in units.</summary>
+    const float MostCameraMove = 0.5f;
 
     Node? carrier;
     Vector3 drawnPlace, slide, droppedFrom;
     double lastTime, droppedAt = double.NegativeInfinity;
 
-    internal Bone Follow(Node ball, Clock clock) {
+    // From the last drawn frame: the ball, the camera's position, and whether the rules had the ball on its next spot.
+    Bone lastBall;
+    Vector3 lastEye;
+    bool wasOnNextSpot;
+    /// <summary>
+    /// The ball as it was when the rules put it on its next spot. Null if the camera has taken another shot since.
+    /// </summary>
+    Bone? leftBehind;
+    double leftBehindAt;
+
+    /// <param name="eye">The camera's position in this drawn frame.</param>
+    internal Bone Follow(Node ball, Clock clock, Vector3 eye) {
+        bool isOnNextSpot = Game.BS_IsPlayOver;
+        // A celebration is drawn without the ball.
+        bool isSameShot = CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay, Jubilation: null }
+            && Vector3.Distance(eye, lastEye) < MostCameraMove;
+        if (!isOnNextSpot || !isSameShot) {
+            leftBehind = null;
+        } else if (!wasOnNextSpot) {
+            leftBehind = lastBall;
+            leftBehindAt = clock.GameTime;
+        }
+        wasOnNextSpot = isOnNextSpot;
+        lastEye = eye;
+        lastBall = FollowRules(ball, clock);
+        return leftBehind is { } start ? FallFrom(start, (float)(clock.GameTime - leftBehindAt)) : lastBall;
+    }
+
+    /// <summary>A ball that is left behind falls straight to the grass, and comes to rest on its side.</summary>
+    static Bone FallFrom(Bone start, float since) {
+        const float gravity = 9.81f / 2;
+        // Mostly the man is on the ground, and the ball only has to turn.
+        const float leastSeconds = 0.1f;
+        const float ground = BallManager.BALL_ON_GROUND_HEIGHT;
+        float height = MathF.Max(0, start.Position.Y - ground);
+        float seconds = MathF.Max(leastSeconds, MathF.Sqrt(2 * height / gravity));
+        float share = MathF.Min(since / seconds, 1);
+        var nose = Vector3.Transform(Vector3.UnitZ, start.Turn);
+        var lying = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(nose.X, nose.Z));
+        var place = start.Position with { Y = ground + height * (1 - share * share) };
+        return new(place, Quaternion.Slerp(start.Turn, lying, share));
+    }
+
+    /// <summary>The ball where the rules have it, or on its way there from a hand.</summary>
+    Bone FollowRules(Node ball, Clock clock) {
         var (place, turn) = ball.Drawn(clock);
         float seconds = (float)(clock.GameTime - lastTime);
         bool hasFollowed = seconds is >= 0 and < 0.1f;
