@@ -149,7 +149,9 @@ public sealed partial class InterfaceInput {
         foreach (var (device, control) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
             isPressed = true;
-            if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) SwitchTo(device);
+            // UseMouse has already recorded a click.
+            if (device == 0 && control is >= Keys.MouseLeft and <= Keys.MouseMiddle) continue;
+            SwitchTo(device);
             Remember(device, control);
         }
 

@@ -100,15 +100,15 @@ public partial class MatchManager {
 
     /// <summary>Real time of the last press that only hurried the men to a kick.</summary>
     double kickHurriedAt = double.NegativeInfinity;
-    /// <summary>
-    /// Real time until which the men weren't set, and until which the user held the button to hurry them.
-    /// </summary>
-    double notSetUntil, heldUntil = double.NegativeInfinity;
+    /// <summary>Last moment in real time when the men weren't set yet.</summary>
+    double menNotSetAt = double.NegativeInfinity;
+    /// <summary>Last moment in real time when the user held the button to hurry his men.</summary>
+    double hurryHeldAt = double.NegativeInfinity;
 
     void WatchMenGetSet() {
         if (IsSnapAllowed) return;
-        notSetUntil = World.Current.Clock.RealTime;
-        if (IsSnapButtonHeld) heldUntil = notSetUntil;
+        menNotSetAt = World.Current.Clock.RealTime;
+        if (IsSnapButtonHeld) hurryHeldAt = menNotSetAt;
     }
 
     /// <summary>
@@ -122,8 +122,8 @@ public partial class MatchManager {
         double secondsToSee = 0;
         // Taps follow each other so quickly that one more comes after he has seen it.
         if (now - kickHurriedAt < mostSecondsBetweenPresses) secondsToSee = UserManager.SecondsToSeeResult;
-        else if (now - heldUntil < mostSecondsBetweenPresses) secondsToSee = UserManager.SecondsToReact;
-        if (IsSnapAllowed && now - notSetUntil >= secondsToSee) return false;
+        else if (now - hurryHeldAt < mostSecondsBetweenPresses) secondsToSee = UserManager.SecondsToReact;
+        if (IsSnapAllowed && now - menNotSetAt >= secondsToSee) return false;
         kickHurriedAt = now;
         return true;
     }

@@ -145,8 +145,22 @@ public class FocusAndPointerTests {
         Assert.Equal(["a", "a"], notes);
     }
 
+    /// <summary>For example, a user has gone one value too far, and clicks on the arrow that leads back.</summary>
+    [Fact]
+    public void QuickClicksOnARowAndOnTheArrowInItAllCount() {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "row", 0, 0);
+            Button(new(made["row"]), "arrow", 60, 0);
+        });
+        foreach (float x in (float[])[30, 70, 55, 65]) {
+            world.Click(new(x, 20));
+            world.RunFor(0.1);
+        }
+        Assert.Equal(["row", "arrow", "row", "arrow"], notes);
+    }
+
     /// <summary>On the way to a match, users click where the next button will be.</summary>
-    [Theory, InlineData(true, 1), InlineData(false, 0)]
+    [Theory, InlineData(true, 6), InlineData(false, 2)]
     public void ClicksOnALoadingScreenKeepOnlyAButtonThatCostsSomethingWaiting(bool isHarmless, int presses) {
         using var world = Sheets.Open(ui => {
             Button(ui, "a", 0, 0).IsHarmless = isHarmless;
@@ -154,10 +168,10 @@ public class FocusAndPointerTests {
             cover.BlocksPointer = true;
             made["cover"] = cover;
         });
-        for (int click = 0; click < 4; click++) {
+        for (int click = 0; click < 9; click++) {
             made["cover"].IsShown = click < 3;
-            world.Click(new(10, 10));
             world.RunFor(0.2);
+            world.Click(new(10, 10));
         }
         Assert.Equal(presses, notes.Count);
     }

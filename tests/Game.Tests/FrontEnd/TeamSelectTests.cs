@@ -132,7 +132,7 @@ public sealed class TeamSelectTests : IDisposable {
                 game.Input.Press(2, Pads.South);
                 game.Input.Release(2, Pads.South);
             }
-            game.RunFor(0.1);
+            game.RunFor(0.08);
         }
         var others = mode == GameMode.PlayerVsPlayer ? TeamSelectStage.Ready : TeamSelectStage.Waiting;
         Assert.Equal((TeamSelectStage.Options, others), (Teams.away.Stage, Teams.home.Stage));
