@@ -46,6 +46,7 @@ public sealed partial class InterfaceInput {
         // No press has just come: for example, a mouse button that was held for a while is released.
         if (world.Clock.RealTime - press.Time >= DoubleClickSeconds) return true;
         bool isDoublePress = press.SecondsSinceLast < DoublePressSeconds - RoundingMargin;
+        // Not by mouse: after a slow double click, some other button may lie under the pointer by chance.
         if (element.IsHarmless && !IsByPointer && !isDoublePress) return true;
         double since = element.ChangedAt;
         if (IsByPointer) since = Math.Max(since, clickedPlaceChangedAt);
