@@ -16,7 +16,9 @@ public sealed class Input {
     readonly List<int> devices = [0], detachedDevices = [];
     readonly Dictionary<(int, int), Vector2> sticks = [];
     readonly StringBuilder typed = new();
-    float wheel;
+    float wheel, uncountedNotches;
+    /// <summary>When the wheel was last turned.</summary>
+    double wheelTurnedAt = double.NegativeInfinity;
     bool pointerMoved;
 
     public IReadOnlyList<int> Devices => devices;
@@ -48,7 +50,12 @@ public sealed class Input {
     /// <summary>Position of the pointer on the interface's screen of 1280 x 720, from the upper left.</summary>
     public Vector2 Pointer { get; private set; }
     public bool PointerMoved { get; private set; }
+    /// <summary>
+    /// How far the wheel was turned in this frame, in notches. Touch pads and fine wheels report small parts of one.
+    /// </summary>
     public float Wheel { get; private set; }
+    /// <summary>The same in whole notches, for steps and moves that take one each.</summary>
+    public int WheelNotches { get; private set; }
     public string Typed { get; private set; } = "";
 
     // ---- called by the window, or by a test
@@ -140,6 +147,7 @@ public sealed class Input {
 
         Wheel = wheel;
         wheel = 0;
+        CountNotches();
         PointerMoved = pointerMoved;
         pointerMoved = false;
         Typed = typed.ToString();
@@ -149,6 +157,22 @@ public sealed class Input {
         int[] lost = [.. detachedDevices];
         detachedDevices.Clear();
         foreach (int device in lost) Detached?.Invoke(device);
+    }
+
+    /// <summary>
+    /// Adds up the parts of a notch. The first one after a rest counts as a whole notch: a short swipe on a touch pad is
+    /// meant, too, and on a Mac, a slow notch of an ordinary mouse is such a part.
+    /// </summary>
+    void CountNotches() {
+        const double restSeconds = 0.2;
+        WheelNotches = 0;
+        if (Wheel == 0) return;
+        double now = World.Current.Clock.RealTime;
+        bool isFirst = now - wheelTurnedAt > restSeconds;
+        wheelTurnedAt = now;
+        uncountedNotches = isFirst ? MathF.MaxMagnitude(Wheel, MathF.Sign(Wheel)) : uncountedNotches + Wheel;
+        WheelNotches = (int)uncountedNotches;
+        uncountedNotches -= WheelNotches;
     }
 
     /// <summary>

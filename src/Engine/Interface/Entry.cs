@@ -10,6 +10,8 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
     int cursorIndex;
     /// <summary>Whether the focus is leaving the text. Steering then does not move the cursor.</summary>
     bool isLeaving;
+    /// <summary>Part of a line that the wheel has turned and the text has not scrolled yet.</summary>
+    float unscrolledLines;
 
     internal Entry Build(Element on) {
         on.FirstLine = 0;
@@ -103,7 +105,10 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
 
     internal override bool TurnWheel(float notches) {
         if (HiddenLines <= 0) return false;
-        Element.FirstLine = Math.Clamp((Element.FirstLine ?? 0) - (int)notches, 0, HiddenLines);
+        unscrolledLines -= notches;
+        int whole = (int)unscrolledLines;
+        unscrolledLines -= whole;
+        Element.FirstLine = Math.Clamp((Element.FirstLine ?? 0) + whole, 0, HiddenLines);
         return true;
     }
 }

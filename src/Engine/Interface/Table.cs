@@ -310,15 +310,20 @@ public abstract class Table : Control {
         return true;
     }
 
-    internal override bool TurnWheel(float notches) => Scroll(-(int)MathF.Round(notches * 3));
+    internal override bool TurnWheel(float notches) => ScrollWholeRows(-notches * 3);
 
-    /// <summary>Scrolls by whole rows, and slowly enough for the user to read them.</summary>
+    /// <summary>Scrolls slowly enough for the user to read the rows.</summary>
     internal override bool ScrollBy(float share) {
-        unscrolledRows -= Math.Clamp(share * (Count - rows.Count), -MostRowsPerFrame, MostRowsPerFrame);
+        ScrollWholeRows(-Math.Clamp(share * (Count - rows.Count), -MostRowsPerFrame, MostRowsPerFrame));
+        return Count > rows.Count;
+    }
+
+    /// <summary>Scrolls once parts of a row add up to a whole one.</summary>
+    bool ScrollWholeRows(float by) {
+        unscrolledRows += by;
         int whole = (int)unscrolledRows;
         unscrolledRows -= whole;
-        Scroll(whole);
-        return Count > rows.Count;
+        return Scroll(whole);
     }
 
     /// <summary>

@@ -65,7 +65,7 @@ public partial class UserManager {
     public float LeftStickY(int userIndex) => Stick(userIndex, Pads.LeftStick).Y;
     public float RightStickX(int userIndex) => Stick(userIndex, Pads.RightStick).X;
     public float RightStickY(int userIndex) => Stick(userIndex, Pads.RightStick).Y;
-    public float ScrollWheel(int userIndex) => HasKeyboard(userIndex) ? Devices.Wheel : 0;
+    public int ScrollWheel(int userIndex) => HasKeyboard(userIndex) ? Devices.WheelNotches : 0;
 
     /// <summary>Whether the user holds a controller that is plugged in. Keyboard and mouse don't count.</summary>
     public bool UserIsAttached(int userIndex) =>

@@ -65,6 +65,26 @@ public class InputTests {
     }
 
     /// <summary>
+    /// Otherwise a swipe on a touch pad would take a step in each frame. A short one is meant, too, and so is each slow
+    /// notch of a mouse on a Mac.
+    /// </summary>
+    [Theory]
+    [InlineData(-0.25f, 1, new[] { -1, 0, 0, 0, -1, 0, 0, 0, -1 })]
+    [InlineData(0.1f, 20, new[] { 1, 1, 1 })]
+    [InlineData(1, 1, new[] { 1, 1, 1 })]
+    public void PartsOfANotchAddUpAfterTheFirst(float turn, int framesBetween, int[] notches) {
+        using var world = Worlds.New();
+        var counted = new List<int>();
+        foreach (int _ in notches) {
+            world.Input.TurnWheel(turn);
+            world.Frame();
+            counted.Add(world.Input.WheelNotches);
+            for (int frame = 1; frame < framesBetween; frame++) world.Frame();
+        }
+        Assert.Equal(notches, counted);
+    }
+
+    /// <summary>
     /// The new presses may be meant for another program. A button that was held before must still come up.
     /// </summary>
     [Fact]
