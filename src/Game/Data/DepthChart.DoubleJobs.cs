@@ -20,7 +20,7 @@ public sealed partial class DepthChart {
         }
 
         PlayerData[] men = [.. MainRoster.GetPlayers().OfType<PlayerData>()];
-        // While others had two jobs, a swap could bench a better man who had just signed.
+        // Men in the first year of a contract may have just signed. While others had two jobs, a swap could bench them.
         foreach (var man in men)
             if (man.YearsRemainingOnContract == man.ContractLength) ArrangeNewcomer(man.IndexOnTeam);
 
