@@ -160,8 +160,8 @@ public sealed class Input {
     }
 
     /// <summary>
-    /// Adds up the parts of a notch. The first one after a rest counts as a whole notch: a short swipe on a touch pad is
-    /// meant, too, and on a Mac, a slow notch of an ordinary mouse is such a part.
+    /// Adds up the parts of a notch. The first one after a rest counts as a whole notch: a short swipe on a touch pad
+    /// is meant, too, and on a Mac, a slow notch of an ordinary mouse is such a part.
     /// </summary>
     void CountNotches() {
         const double restSeconds = 0.2;

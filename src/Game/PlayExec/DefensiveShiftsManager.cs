@@ -176,11 +176,10 @@ public sealed class DefensiveShiftsManager : Component {
     public void SelectShift_Right() => ShiftHeldGroup(DLs_ShiftRight, LBs_ShiftRight, DBs_ShiftRight);
 
     void ShiftHeldGroup(Action line, Action linebackers, Action backs) {
-        const double longestTapSeconds = 0.25;
         var users = UserManager.instance;
         int user = GetPlayerOnDefense();
         // The linebackers' button also opens the view, and is then still down for a moment.
-        bool mayHaveOpenedView = World.Current.Clock.RealTime - viewClosedAt < longestTapSeconds;
+        bool mayHaveOpenedView = World.Current.Clock.RealTime - viewClosedAt < MatchManager.TapSeconds;
         if (users.DigitIsHeld(user, 1) || users.Action1IsPressed(user)) line();
         else if (users.DigitIsHeld(user, 2) || !mayHaveOpenedView && users.Action3IsPressed(user)) linebackers();
         else if (users.DigitIsHeld(user, 3) || users.Action4IsPressed(user)) backs();
