@@ -321,7 +321,10 @@ sealed partial class InterfaceView : IDisposable {
     Inherited DrawPlate(Element element, Inherited inherited) {
         if (element.Look is { } look) return DrawLook(element, look, inherited);
         // An element that can't show the focus itself gets a frame.
-        if (element.Glow > 0) Draw(Theme.FocusFrame, Color.Clear, Color.Clear, share: 1, element.Glow);
+        if (element.Glow > 0) {
+            var frame = FrameAround(element);
+            Draw(frame, frame.Fill, Color.Clear, share: 1, element.Glow);
+        }
         if (element.Plate is not { } plate) return inherited;
 
         if (element.LitPlate is { } lit && inherited.White > 0 && !inherited.IsOff) {
@@ -346,6 +349,14 @@ sealed partial class InterfaceView : IDisposable {
             plates.Draw(plate, fill, emptyColor, element.Size, share, inherited.Placed, inherited.Alpha * alpha);
         Color OnWhite(Color color) =>
             inherited.White > 0 ? Color.Lerp(color, Theme.FillOnWhite(color), inherited.White) : color;
+    }
+
+    /// <summary>The frame of a focused element. A round one, such as a receiver's button, gets a ring.</summary>
+    static Plate FrameAround(Element element) {
+        const float width = 4;
+        return element.Plate is { Radius: > 0 } plate
+            ? new(Theme.Sky) { Radius = plate.Radius + width, Overhang = new(width) }
+            : Theme.FocusFrame;
     }
 
     Inherited DrawLook(Element element, ButtonLook look, Inherited inherited) {
