@@ -73,5 +73,6 @@ public sealed partial class MatchUIManager : Window {
 
     public void ClearAssignedReceivers() {
         foreach (var button in receiverButtons) button.assignedRec = null;
+        receiversInOrder.Clear();
     }
 }
