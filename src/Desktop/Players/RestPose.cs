@@ -20,7 +20,6 @@ sealed class RestPose {
     readonly Dictionary<string, int> boneNumbers = [];
 
     internal RestPose(Skeleton skeleton) {
-        Skeleton = skeleton;
         int joints = skeleton.Joints.Count;
         bones = new Bone[joints + 2 * Helpers.Length];
         Turns = new Quaternion[joints];
@@ -52,7 +51,6 @@ sealed class RestPose {
         boneNumbers[name] = boneNumbers.Count;
     }
 
-    internal Skeleton Skeleton { get; }
     internal int Count => bones.Length;
     /// <summary>Rotation of each joint relative to its parent.</summary>
     internal Quaternion[] Turns { get; }

@@ -52,7 +52,6 @@ public enum Leaning { Both, Left, Right }
 
 /// <summary>The look of an element that can be pressed, in each of its states.</summary>
 public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Off) {
-    public Plate Picked { get; init; } = Theme.PickedPlate;
     public Plate Own { get; init; } = Normal;
     /// <summary>Whether the lit plate is white, so that what lies on it takes dark colors.</summary>
     public bool IsLitWhite { get; init; } = true;

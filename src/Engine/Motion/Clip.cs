@@ -49,7 +49,6 @@ readonly record struct Ramp(float Seconds, float Delay, Condition[] If);
 
 /// <summary>A transition from one state to another, with its conditions.</summary>
 sealed class Rule {
-    public required MotionLine Line { get; init; }
     public required Condition[] If { get; init; }
     /// <summary>
     /// The clips to go to, by the value of <see cref="Parameter"/>; a single one if the rule has no parameter.

@@ -10,8 +10,6 @@ public sealed class SoundSource : Component {
     public Sound? Sound { get; set; }
     public float Volume { get; set; } = 1;
     public bool Loops { get; set; }
-    /// <summary>Speed and pitch; 1 is the clip as it was recorded.</summary>
-    public float Pitch { get; set; } = 1;
     /// <summary>
     /// Whether the sound comes from the place of its node, and not from everywhere. If so, it is silent
     /// while the match is paused.

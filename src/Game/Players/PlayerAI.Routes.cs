@@ -35,7 +35,6 @@ public partial class PlayerAI {
         bool drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
         if (isPasser)
             anim.SetInteger(hash.dropbackTypeInt, drops ? (int)PlayManager.instance.savedOffPlay.GetDropbackType() : 0);
-        anim.SetLayerWeight(1, 1);
         Set(hash.takeHandoffBool, false);
         savedTurnSpeed = defaultTurnSpeed_Offense;
         if (offensiveAssignment == OffensiveAssignment.PassBlock) {

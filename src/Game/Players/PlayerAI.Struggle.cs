@@ -131,7 +131,7 @@ public partial class PlayerAI {
             if (!man.isEngagedInBlock
                 && !IsFartherThan(man, mostDistanceToMan)
                 && !IsLeftToOtherBlocker(man)
-                && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) {
+                && man.IsBehindLine) {
                 lookForBlockers = true;
             }
     }

@@ -134,7 +134,6 @@ public partial class PlayersManager {
         if (ballHolderScript is { } holder && holder != passer) return;
         passer.reachedGoal = true;
         playManager.StatsOf(back).RushAttempts++;
-        passer.anim.SetLayerWeight(1, 1);
         passer.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
         ballHolderScript = null;
         playManager.ballWasThrownOrKicked = true;

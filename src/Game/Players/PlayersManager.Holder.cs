@@ -97,7 +97,6 @@ public partial class PlayersManager {
         holder.lookForBlockers = false;
         holder.reachedGoal = false;
         holder.SetPositionOnGround();
-        anim.SetLayerWeight(2, 1);
         if (anim.GetInteger(hash.catchAnimationInt) == (int)CatchAnimation.WaitingForBall) holder.ResetCatchType();
         ballLandingSpot.Hide();
         holder.ResetIK();
