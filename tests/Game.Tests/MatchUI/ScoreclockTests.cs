@@ -104,6 +104,19 @@ public class ScoreclockTests {
     }
 
     [Fact]
+    public void TheDefenseStillSeesTheOffensesPersonnelDuringAnAudible() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
+        Sides.User.CallScreen.PickPlayUsingVlek();
+        game.RunFor(1);
+        string personnel = PlayManager.instance.savedOffPlay.formation.personnel;
+        Assert.True(game.Sees(personnel));
+        GUIManager.instance.prePlayWindow.ShowAudibleWindow();
+        game.RunFor(1);
+        Assert.True(Game.IsPlaybookVisible && game.Sees(personnel));
+    }
+
+    [Fact]
     public void ANewScoringNoticeReplacesTheOldOneAndStaysForItsFullTime() {
         using var game = Begin();
         Clock.ShowScorePopup(Sides.User, "TOUCHDOWN!");

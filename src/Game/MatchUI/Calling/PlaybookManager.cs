@@ -97,9 +97,10 @@ public sealed partial class PlaybookManager : Window {
             windows.scoreClock.ShowPlayClock();
             DetermineIfClockShouldStart_OnShowPlaybook();
             UnFlipPlays();
+            // Hides the personnel, which the defense still needs for an audible.
+            windows.scoreClock.SetYardLine();
         }
         FieldManager.instance.SetDownMarkerTexture();
-        windows.scoreClock.SetYardLine();
         windows.scoreClock.MakeRoomForCalls();
         if (isSplit) World.Current.Interface.RefreshHints(Root);
 
