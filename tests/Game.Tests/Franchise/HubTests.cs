@@ -326,6 +326,30 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
+    /// <summary>In a front with four linebackers, the second-best has the place that a front with three lacks.</summary>
+    [Fact]
+    public void ADefenseChosenForOneMatchHasItsOwnFrontOnlyInThatMatch() {
+        StartFranchise(0, tiers: true);
+        var team = Franchise.userTeamData;
+        var chart = team.TeamDepthChart;
+        team.SetDefensivePlaybook("THREE FOUR");
+        chart.SetBestStartersForAllPositions();
+        int best = new[] { chart.GetStartingLOLB(), chart.GetStartingROLB(), chart.GetStartingLILB() }.Sum(Rating);
+        Press(Dashboard.playGame_Btn);
+        WaitFor(Title.teamSelect);
+        Title.teamSelect.away.defPlaybookIndex = Plays.self.GetDefensivePlaybookIndex("FOUR THREE");
+        Press(Title.teamSelect.away.ready_Btn);
+        Press(Title.teamSelect.home.ready_Btn);
+        WaitFor(Title.gameSetup);
+        int chosen = new[] { chart.GetStartingWLB(), chart.GetStartingMLB(), chart.GetStartingSLB() }.Sum(Rating);
+        Assert.Equal((3, best), (chart.NumberOfLBUsed, chosen));
+        Back();
+        WaitFor(Hub);
+        Assert.Equal(4, chart.NumberOfLBUsed);
+
+        static int Rating(PlayerData? man) => man!.GetOverall();
+    }
+
     /// <summary>The franchise has its own copy of each team, the user's and all others.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void AFranchiseStillOpensWhenItsTeamFilesAreDeletedOrDamaged(bool isDamaged) {

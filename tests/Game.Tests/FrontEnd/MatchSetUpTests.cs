@@ -49,4 +49,11 @@ public class MatchSetUpTests {
         world.Display.IsPreparing = false;
         Assert.True(world.RunUntil(() => !LoadingScreenManager.self.IsVisible(), 1));
     }
+
+    /// <summary>New York's stadium has the longest texts, except for those in cities that users make up.</summary>
+    [Fact]
+    public void TheCardBeforeTheMatchIsWideEnoughForTheStadiumsName() {
+        using var world = Start("New York", timeOfDay: 0, weather: 0);
+        Assert.InRange(GUIManager.instance.matchupWindow.stadium_Txt.Position.X, 16, 48);
+    }
 }

@@ -122,6 +122,8 @@ public partial class FranchiseManager {
         PersistentData.EndFranchiseMatch();
         // The match setup may have changed the quarter length, and simulated games use it, too.
         PersistentData.quarterLength = franchiseData.quarterPref;
+        // And the user may have chosen another defense for that match alone.
+        userTeamData.TeamDepthChart.SetFront(userTeamData.GetDefensivePlaybook());
         PersistentData.SetUserTeam(userTeamData);
         SetMatchup();
     }

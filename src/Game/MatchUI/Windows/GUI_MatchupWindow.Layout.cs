@@ -5,7 +5,8 @@ public partial class GUI_MatchupWindow {
 
     Element awayLogo_Img, awayBackground_Img, awayRecord_Txt, awayName_Txt;
     Element homeLogo_Img, homeBackground_Img, homeRecord_Txt, homeName_Txt;
-    Element stadium_Txt, city_Txt, week_Txt;
+    Element week_Txt;
+    internal Element stadium_Txt, city_Txt;
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.8f) })
@@ -14,10 +15,11 @@ public partial class GUI_MatchupWindow {
         homeBackground_Img = BuildSide(ui, 642, isHome: true, out homeLogo_Img, out homeName_Txt, out homeRecord_Txt);
         ui.Text("AT", "t40").Aligned(Align.Middle).On(TeamColor.Neither).At(576, 480).Sized(128, 64);
         ui.Text(out week_Txt, "", "t22").Aligned(Align.Middle).On(TeamColor.Neither).At(530, 376).Sized(268, 48);
-        ui.Row(place => {
+        ui.Row(center => center.Row(place => {
             place.Text(out stadium_Txt, "", "t22");
             place.Text(out city_Txt, "", "t18").Colored(Theme.Soft);
-        }).Gap(16).Items(Align.Middle, Align.Middle).On(TeamColor.Neither).At(406, 600).Sized(444, 48);
+        }).Gap(16).Padded(32, 0).High(48).On(TeamColor.Neither))
+            .Items(Align.Middle, Align.Middle).At(0, 600).Sized(1256, 48);
     }
 
     /// <summary>The home team's half is the other's mirror image.</summary>
