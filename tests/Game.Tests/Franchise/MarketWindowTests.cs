@@ -229,6 +229,10 @@ public class MarketWindowTests {
             User.MainRoster.SetPlayer(User.MainRoster.FindNextOpenRosterIndex(), man);
             free.RemovePlayerFromRoster(best);
         }
+        // A rookie as bad as these asks for less than the league minimum.
+        foreach (int pick in League.userDraftPicks)
+            for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++)
+                DraftManager.draftClass.GetPlayer(pick)!.Rating(i) = 40;
         var window = Franchise.playerContractsManager;
         window.ShowWindow();
         game.RunFor(0.5);
@@ -240,6 +244,10 @@ public class MarketWindowTests {
         Assert.Equal("UNSIGNED", window.players.Reveal(rookie).Children.Last(cell => cell.Text != "").Text);
         window.players.Press(rookie);
         game.RunFor(0.3);
+        // One press too many can be taken back.
+        window.offerPanel.IncreaseAnnualSalary();
+        window.offerPanel.DecreaseAnnualSalary();
+        Assert.Equal(300_000, window.offerPanel.Offer.Salary);
         for (int i = 0; i < 200; i++) window.offerPanel.IncreaseAnnualSalary();
         Press(game, window.offerContract_Btn);
         Assert.Contains("CONTRACT ACCEPTED. YOUR ROSTER IS FULL: HE JOINS THE PRACTICE SQUAD", Texts(game.Screen));
