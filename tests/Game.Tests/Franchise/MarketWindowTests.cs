@@ -345,10 +345,39 @@ public class MarketWindowTests {
         Assert.Same(contracts.careerStats_Btn, game.Focus);
 
         static IEnumerable<string> ArrowsInBar(MenuWindow window) =>
-            NamesIn(BottomBarManager.instance.controllerButtonsGuide[window.Legend])
-            .Where(name => name is "^v" or "<>");
+            NamesIn(BarOf(window)).Where(name => name is "^v" or "<>");
         static IEnumerable<string> NamesIn(Element within) =>
             within.Children.SelectMany(NamesIn).Prepend(within.Name);
+    }
+
+    static Element BarOf(MenuWindow window) => BottomBarManager.instance.controllerButtonsGuide[window.Legend];
+
+    /// <summary>These buttons stand beside a list or an offer, for which the bar has words of its own.</summary>
+    [Fact]
+    public void TheBottomBarNamesNoOtherActionThanThatOfTheButtonInFocus() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var contracts = Franchise.playerContractsManager;
+        foreach (var player in User.MainRoster.GetPlayers()) player!.YearsRemainingOnContract = 0;
+        contracts.ShowWindow();
+        game.RunFor(0.5);
+        Check(contracts, "Contract", contracts.signAll_Btn, contracts.releaseAll_Btn);
+        contracts.ShowContractSection();
+        Check(contracts, "Offer", contracts.release_Btn, contracts.careerStats_Btn, contracts.cancel_Btn);
+        contracts.HideWindow();
+        var scouting = Franchise.scoutingManager;
+        scouting.ShowWindow();
+        Check(scouting, "Spend a point", scouting.changeFocus_Btn, scouting.report_Btn);
+
+        void Check(MenuWindow window, string action, params Element[] others) {
+            game.RunFor(0.3);
+            Assert.Contains(action, Texts(BarOf(window)));
+            foreach (var button in others) {
+                game.Focus = button;
+                game.RunFor(0.3);
+                Assert.NotEmpty(Texts(BarOf(window)));
+                Assert.DoesNotContain(action, Texts(BarOf(window)));
+            }
+        }
     }
 
     [Fact]
