@@ -150,6 +150,11 @@ public class DraftWindowTests {
         Press(game, scouting.spendPoint_Btn);
         Assert.Equal((1, 1), (player.ScoutingPointsUsedOn, League.scoutingPointsAvailable[0]));
         Assert.True(game.Sees("This player is already fully scouted."));
+        // During the draft, nobody can pick him a second time.
+        player.RoundDrafted = 1;
+        Press(game, scouting.spendPoint_Btn);
+        Assert.Equal(1, League.scoutingPointsAvailable[0]);
+        Assert.True(game.Sees("This player has already been drafted."));
 
         // Chooses the positions to scout, one of them twice: it must count only once.
         Press(game, scouting.changeFocus_Btn);

@@ -229,6 +229,10 @@ public class MarketWindowTests {
             User.MainRoster.SetPlayer(User.MainRoster.FindNextOpenRosterIndex(), man);
             free.RemovePlayerFromRoster(best);
         }
+        // A rookie as bad as these asks for less than the league minimum.
+        foreach (int pick in League.userDraftPicks)
+            for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++)
+                DraftManager.draftClass.GetPlayer(pick)!.Rating(i) = 40;
         var window = Franchise.playerContractsManager;
         window.ShowWindow();
         game.RunFor(0.5);
@@ -240,6 +244,10 @@ public class MarketWindowTests {
         Assert.Equal("UNSIGNED", window.players.Reveal(rookie).Children.Last(cell => cell.Text != "").Text);
         window.players.Press(rookie);
         game.RunFor(0.3);
+        // One press too many can be taken back.
+        window.offerPanel.IncreaseAnnualSalary();
+        window.offerPanel.DecreaseAnnualSalary();
+        Assert.Equal(300_000, window.offerPanel.Offer.Salary);
         for (int i = 0; i < 200; i++) window.offerPanel.IncreaseAnnualSalary();
         Press(game, window.offerContract_Btn);
         Assert.Contains("CONTRACT ACCEPTED. YOUR ROSTER IS FULL: HE JOINS THE PRACTICE SQUAD", Texts(game.Screen));
@@ -337,10 +345,39 @@ public class MarketWindowTests {
         Assert.Same(contracts.careerStats_Btn, game.Focus);
 
         static IEnumerable<string> ArrowsInBar(MenuWindow window) =>
-            NamesIn(BottomBarManager.instance.controllerButtonsGuide[window.Legend])
-            .Where(name => name is "^v" or "<>");
+            NamesIn(BarOf(window)).Where(name => name is "^v" or "<>");
         static IEnumerable<string> NamesIn(Element within) =>
             within.Children.SelectMany(NamesIn).Prepend(within.Name);
+    }
+
+    static Element BarOf(MenuWindow window) => BottomBarManager.instance.controllerButtonsGuide[window.Legend];
+
+    /// <summary>These buttons stand beside a list or an offer, for which the bar has words of its own.</summary>
+    [Fact]
+    public void TheBottomBarNamesNoOtherActionThanThatOfTheButtonInFocus() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var contracts = Franchise.playerContractsManager;
+        foreach (var player in User.MainRoster.GetPlayers()) player!.YearsRemainingOnContract = 0;
+        contracts.ShowWindow();
+        game.RunFor(0.5);
+        Check(contracts, "Contract", contracts.signAll_Btn, contracts.releaseAll_Btn);
+        contracts.ShowContractSection();
+        Check(contracts, "Offer", contracts.release_Btn, contracts.careerStats_Btn, contracts.cancel_Btn);
+        contracts.HideWindow();
+        var scouting = Franchise.scoutingManager;
+        scouting.ShowWindow();
+        Check(scouting, "Spend a point", scouting.changeFocus_Btn, scouting.report_Btn);
+
+        void Check(MenuWindow window, string action, params Element[] others) {
+            game.RunFor(0.3);
+            Assert.Contains(action, Texts(BarOf(window)));
+            foreach (var button in others) {
+                game.Focus = button;
+                game.RunFor(0.3);
+                Assert.NotEmpty(Texts(BarOf(window)));
+                Assert.DoesNotContain(action, Texts(BarOf(window)));
+            }
+        }
     }
 
     [Fact]

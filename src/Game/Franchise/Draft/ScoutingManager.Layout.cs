@@ -7,6 +7,8 @@ public partial class ScoutingManager {
     static readonly string[] regionNames = ["West", "Central", "Southeast", "Northeast"];
     static readonly (Hint, string)[] legend =
         [(Hint.Page, "Region"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Spend a point")];
+    static readonly (Hint, string)[] besideListLegend =
+        [(Hint.Page, "Region"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] focusLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change")];
     static readonly (Hint, string)[] reportLegend = [(Hint.Back, "Close")];
     static readonly (Hint, string)[] purchaseLegend = [(Hint.Act, "Purchase")];

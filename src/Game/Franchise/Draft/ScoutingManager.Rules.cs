@@ -28,6 +28,7 @@ public partial class ScoutingManager {
     /// </summary>
     public static string? SpendPoint(ScoutingRegion region, PlayerData player) {
         if (ScoutOf(region) is not { } scout) return "You must assign a scout first.";
+        if (player.RoundDrafted > 0) return "This player has already been drafted.";
         ref int points = ref League.scoutingPointsAvailable[(int)region];
         if (player.ScoutPercentage >= 100) return "This player is already fully scouted.";
         if (points == 0) return "This scout has no points to use.";

@@ -12,6 +12,8 @@ sealed class OfferPanel {
     readonly int mostYears;
     readonly Element salary_Txt, years_Txt;
     readonly Notice answer;
+    /// <summary>The league minimum, or a rookie's first salary if that is lower.</summary>
+    int leastSalary;
 
     /// <summary>The salary and years that the panel shows now.</summary>
     internal ContractTerms Offer { get; private set; }
@@ -59,6 +61,7 @@ sealed class OfferPanel {
     internal void Show(ContractTerms terms, bool canChange = true) {
         answer.Clear();
         Salary.IsInteractable = Years.IsInteractable = canChange;
+        leastSalary = Math.Min(terms.Salary, ContractCalculator.leagueMinimumSalary);
         SetTerms(terms);
     }
 
@@ -72,12 +75,9 @@ sealed class OfferPanel {
         Offer = terms;
         salary_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(terms.Salary);
         years_Txt.Text = $"{terms.Years}";
-        salary_Txt.ShowEnds(isFirst: terms.Salary <= LeastSalary, isLast: false);
+        salary_Txt.ShowEnds(isFirst: terms.Salary <= leastSalary, isLast: false);
         years_Txt.ShowEnds(terms.Years <= 1, terms.Years >= mostYears);
     }
-
-    /// <summary>A rookie's salary may start below the league minimum, and can't go lower then.</summary>
-    int LeastSalary => Math.Min(Offer.Salary, ContractCalculator.leagueMinimumSalary);
 
     internal void IncreaseAnnualSalary() => ChangeSalary(1);
     internal void DecreaseAnnualSalary() => ChangeSalary(-1);
@@ -86,7 +86,7 @@ sealed class OfferPanel {
 
     void ChangeSalary(int steps) {
         UISoundManager.instance.PlayButtonToggle();
-        SetTerms(Offer with { Salary = Math.Max(Offer.Salary + steps * increaseAmount, LeastSalary) });
+        SetTerms(Offer with { Salary = Math.Max(Offer.Salary + steps * increaseAmount, leastSalary) });
     }
 
     void ChangeYears(int by) {
