@@ -38,7 +38,10 @@ public partial class ControllerManagerGame : Component {
         if (gui is null) return;
         var menu = MenuStack.self.Uppermost;
         bool isOnField = IsOnFieldUnder(menu);
-        World.Current.Interface.IsForPointerOnly = isOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
+        World.Current.Interface.IsForPointerOnly = isOnField
+            && Game.PlayIsNotOver
+            && !Game.IsPlaybookVisible
+            && !PersistentData.inLabScene;
         UpdatePointer(isOnField);
 
         if (!isOnField && IsRequested(menu, PressedBack)) {

@@ -71,6 +71,10 @@ public partial class BallManager : Component {
             case BallState.Kick:
                 AvoidCollisions(3);
                 break;
+            case BallState.InAirDeflected:
+                // It won't come down there anymore.
+                Men.ballLandingSpot.Hide();
+                break;
             case BallState.OnGround or BallState.Fumble:
             case BallState.PlayOver when Node.Parent is null:
                 EnableCollider();

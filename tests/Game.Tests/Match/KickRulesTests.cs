@@ -77,17 +77,21 @@ public sealed class KickRulesTests {
     }
 
     /// <summary>
-    /// The height starts in the middle, whatever the last kick was set to. An onside kick has no arrow.
+    /// The height starts in the middle, whatever the last kick was set to. An onside kick has no arrow, and no keys for
+    /// it.
     /// </summary>
     [Fact]
     public void TheKickAimingArrowStartsStraightAndMovesWithinItsLimits() {
         using var scenario = new Scenario(isKickoff: true);
         var meter = GUIManager.instance.kickMeter;
+        Scenario.Play.playType = PlayType.Kickoff;
         foreach (bool isOnside in Cases.Of([false, true])) {
             Match.onsideKick = isOnside;
             meter.ShowWindow();
+            scenario.World.RunFor(0.2);
             Assert.Equal((50, 0, !isOnside),
                 (meter.GetKickHeightAngle(), meter.GetKickDirection(), meter.kickArrow_Trans.IsActive));
+            Assert.Equal(!isOnside, scenario.World.Sees("Aim and height"));
             Assert.Contains(Pictures(
                 scenario.World.Screen.Children.Single(part => part.Name == nameof(KickMeterManager))),
                 picture => picture == PersistentData.GetOffensiveTeamData().GetMediumLogo());

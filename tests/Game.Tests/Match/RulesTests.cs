@@ -736,8 +736,11 @@ public sealed class RulesTests {
         var place = new Vector3(-9, 0, Match.ballOn + 20 * FieldManager.ONE_YARD_FORWARD);
         other.SetPosition(place + new Vector3(yardsAway * FieldManager.ONE_YARD, 0, 0));
         ball.SetBallState(BallState.InAirPass);
+        var landingSpot = Scenario.Men.ballLandingSpot;
+        landingSpot.ShowPassLocation(place);
         Scenario.FlyAt(man, place);
         Assert.True(scenario.World.RunUntil(() => ball.ballState == BallState.InAirDeflected, 0.5));
+        Assert.False(landingSpot.trans.IsActive);
         var his = Play.StatsOf(man);
         var team = MatchStatsManager.instance.TeamStatsOf(man);
         Assert.Equal((attacks ? 0 : 1, drops, drops), (his.KnockDowns, his.Drops, team.droppedPasses));

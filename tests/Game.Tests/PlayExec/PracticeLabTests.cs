@@ -67,6 +67,47 @@ public sealed class PracticeLabTests {
     }
 
     [Theory]
+    [InlineData("Catching Lab", 0), InlineData("Tackling Lab", 0), InlineData("Tackling Lab", 1)]
+    public void PracticeNeedsNoMouse(string lab, int device) {
+        using var game = Scenes.Headless(2);
+        game.Input.Attach(1);
+        game.Load(lab);
+        game.Frame();
+        Press(Keys.Down, Pads.Down);
+        Press(Keys.Down, Pads.Down);
+        Press(Keys.Left, Pads.Left);
+        Assert.Equal("0.95", game.Named("gameSpeed_Txt").Text);
+        Press(Keys.Escape, Pads.East);
+        Assert.True(game.RunUntil(() => game.ActiveScene.Name == Scenes.TitleScreen, 10));
+
+        void Press(int key, int button) {
+            new Hand(game, device).Tap(key, button);
+            game.RunFor(0.3);
+        }
+    }
+
+    /// <summary>Red, yellow and blue discs show where the men want to go, and where the receiver meets the ball.</summary>
+    [Fact]
+    public void CatchingPracticeMarksThePlanOfBothMen() {
+        using var game = Scenes.Headless(2);
+        game.Load("Catching Lab");
+        game.Frame();
+        var lab = CatchingLabManager.instance;
+        Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 10));
+        Assert.True(game.RunUntil(() => game.Named("throwInformation_Txt").Text.StartsWith("[I] ("), 1));
+        foreach (var (name, place) in ((string, Vector3)[])[
+            ("redMarker", lab.receiver.target),
+            ("yellowMarker", lab.receiver.ballCatchPosition),
+            ("blueMarker", lab.defender.target)
+        ]) {
+            var marker = game.Named(name);
+            Assert.NotNull(marker.Icon);
+            Assert.True(CameraMovement.instance.Lens.ToScreen(place, out var at));
+            Assert.InRange(Vector2.Distance(marker.Center, at), 0, 3);
+        }
+    }
+
+    [Theory]
     [InlineData(false, false), InlineData(true, false), InlineData(true, true)]
     public void TacklingPracticeStartsAgainAfterEachTackle(bool isRunnerIdle, bool isSack) {
         using var game = Scenes.Headless(2);

@@ -32,6 +32,9 @@ public partial class KickMeterManager {
     Element kickMeterFill_Img, kickMeterLine_Img, kickArrow_Img;
     /// <summary>Keys for kickoffs. For other kicks, the offense's panel shows them in the same place.</summary>
     Element keys;
+    /// <summary>The keys that move the arrow. An onside kick can't be aimed.</summary>
+    Element aimKeys;
+    const float KeysWidth = 362, KeysWidthWithoutAim = 180;
     /// <summary>Label that says what the kick button does now.</summary>
     Element kick_Txt;
 
@@ -61,14 +64,15 @@ public partial class KickMeterManager {
 
         ui.Box(out keys, background, plate => {
             AddKey(ControlHints.Of(UserAction.Action1) with { Key = "Space" }, out kick_Txt, HurryUp, 14);
-            AddKey(new("L", "WASD"), out _, "Aim and height", 168);
+            aimKeys = AddKey(new("L", "WASD"), out _, "Aim and height", 168);
 
-            void AddKey(Hint hint, out Element word, string text, float x) {
+            Element AddKey(Hint hint, out Element word, string text, float x) {
                 var row = new Layout(plate.Row(_ => { }).Gap(10).Items(Align.Start, Align.Middle).At(x, 0).High(52));
                 row.Hint(ForUser(hint));
                 row.Text(out word, text, "c17");
+                return row.Into;
             }
-        }).Sized(362, 52);
+        }).High(52);
     }
 
     static Hint ForUser(Hint hint) =>

@@ -27,6 +27,8 @@ public sealed partial class KickMeterManager : Window {
         kickArrow_Trans.IsActive = Game.IsNotOnsidesKick;
         PlaceArrow();
         keys.IsShown = Game.IsKickoff;
+        aimKeys.IsShown = Game.IsNotOnsidesKick;
+        keys.Wide(aimKeys.IsShown ? KeysWidth : KeysWidthWithoutAim);
         keys.At(KickingUserIndex == 0 ? 24 : Theme.Screen.X - 24 - keys.Size.X, Theme.Screen.Y - 24 - keys.Size.Y);
         base.ShowWindow();
         World.Current.Interface.RefreshHints(keys);

@@ -9,9 +9,9 @@ public partial class CatchingLabManager {
     Element metrics_Txt, throwInformation_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        redMarker = BuildMarker(ui, Theme.Bad);
-        yellowMarker = BuildMarker(ui, Theme.Warn);
-        blueMarker = BuildMarker(ui, Theme.Sky);
+        ui.Icon(out redMarker, disc, DiscSize).Colored(Theme.Bad);
+        ui.Icon(out yellowMarker, disc, DiscSize).Colored(Theme.Warn);
+        ui.Icon(out blueMarker, disc, DiscSize).Colored(Theme.Sky);
         ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(12));
         ui.Place(panelAt, panelSize, list => {
             list.ToggleOption(out autoStartPlay, "Auto start", () => Flip(autoStartPlay), height: RowHeight);

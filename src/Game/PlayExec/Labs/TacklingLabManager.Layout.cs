@@ -7,8 +7,8 @@ public partial class TacklingLabManager {
     Element metric1_Txt, metric2_Txt, metric3_Txt, metric4_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        redMarker = BuildMarker(ui, Theme.Bad);
-        yellowMarker = BuildMarker(ui, Theme.Warn);
+        ui.Icon(out redMarker, disc, DiscSize).Colored(Theme.Bad);
+        ui.Icon(out yellowMarker, disc, DiscSize).Colored(Theme.Warn);
         ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(8));
         ui.Place(panelAt, panelSize, list => {
             list.ToggleOption(out autoStartPlay, "Auto start", () => Flip(autoStartPlay), height: RowHeight);
