@@ -781,6 +781,12 @@ public sealed class BeforeTheSnapTests : IDisposable {
             routes.SelectHotRoute(route);
             Assert.Same(isRun && route == 4 ? before : routes.hotRoutes[route], man.playRouteData);
         }
+
+        // The panel says so, too.
+        Press(0, 'c');
+        Press(0, '1');
+        Assert.Equal(isRun ? Theme.Off : Theme.White, game.WithText("FLY").Color);
+        Assert.Equal(Theme.White, game.WithText("BLOCK").Color);
     }
 
     [Fact]
