@@ -215,10 +215,11 @@ public partial class MatchManager {
             : ballHolderZ > FieldManager.SOUTH_GOAL_LINE;
         if (isShortOfGoal || Game.IsPlayOver) return;
         var scorers = turnover ? Sides.Defense : Sides.Offense;
+        EndPlay(PlayEndType.Touchdown);
+        // Shown after the whistle, because a two-minute warning that waited for it would replace the notice.
         var clock = GUIManager.instance.scoreClock;
         if (Game.IsRunningPAT) clock.ShowScorePopup(Sides.Offense, turnover ? "2PT NO GOOD!" : "2PT GOOD!");
         else clock.ShowScorePopup(scorers, "TOUCHDOWN!");
-        EndPlay(PlayEndType.Touchdown);
         AudioManager.self.crowdAudio.ReactTo(scorers.IsHome);
     }
 }

@@ -84,6 +84,14 @@ public partial class MatchManager {
         // it always gains some.
         if (!turnover) matchStatsManager.AddPlayToDrive(yards: Game.PET_IsTouchdown ? 1 : lastPlayYardsGained);
         matchStatsManager.UpdateStats(Sides.Offense.IsUser, savedLineOfScrim);
+        CountScramble();
+    }
+
+    /// <summary>Counts a pass play in which the passer ran as a run. The snap has counted it by its call.</summary>
+    void CountScramble() {
+        if (Game.IsNotPass || playManager.StatsOf(Game.OffensiveQB).RushAttempts == 0) return;
+        Sides.Offense.Stats.totalPassPlays--;
+        Sides.Offense.Stats.totalRunPlays++;
     }
 
     void RecordTouchdown(PlayerAI scorer) {

@@ -687,6 +687,8 @@ public sealed class RulesTests {
         var runner = Game.OffensivePlayers[6];
         Scenario.Men.SetBallHolder(runner);
         runner.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD));
+        // The notice of the score matters more than the warning.
+        TimeManager.SetShowTwoMinuteWarningAfterPlay(true);
         scenario.World.RunFor(0.3);
         Assert.True(scenario.World.Sees(isTry ? "2PT GOOD!" : "TOUCHDOWN!"));
         scenario.RunToCleanUp();

@@ -28,6 +28,7 @@ public sealed class WholeMatchTests {
             Assert.Same(team, summary.TeamGameStats);
             var players = summary.PlayerStats.OfType<PlayerStats>().ToList();
             Assert.Equal(team.rushYards, players.Sum(p => p.RushYards));
+            Assert.Equal(team.totalRunPlays, players.Sum(p => p.RushAttempts));
             Assert.True(players.Sum(p => p.QBCompletions) == players.Sum(p => p.Receptions)
                 && players.Sum(p => p.QBCompletions) <= players.Sum(p => p.QBAttempts));
         }
