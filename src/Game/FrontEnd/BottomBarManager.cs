@@ -37,6 +37,7 @@ public sealed partial class BottomBarManager : Window {
             else legendChange = StartRoutine(ChangeLegend());
         }
         followedMenu = menu;
+        ShowButtonsFor(menu.LegendReader);
 
         if (menu.HasGradientCover == isGradientShown) return;
         isGradientShown = !isGradientShown;
@@ -44,6 +45,16 @@ public sealed partial class BottomBarManager : Window {
     }
 
     bool isGradientShown;
+    /// <summary>Whether the legend shows a controller's buttons.</summary>
+    bool isLegendForPad;
+
+    void ShowButtonsFor(Player? reader) {
+        var input = World.Current.Interface;
+        bool hasPad = reader is { } player ? UserManager.instance.PlaysWithPad((int)player) : input.HasPad;
+        if (hasPad == isLegendForPad) return;
+        isLegendForPad = hasPad;
+        input.RefreshHints(controllerButtonGuide_CG);
+    }
 
     public bool IsBackButtonVisible() => IsVisible() && backButton_GO.IsShown;
     public bool IsQuitButtonVisible() => IsVisible() && quitButton_GO.IsShown;

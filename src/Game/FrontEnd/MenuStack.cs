@@ -13,6 +13,11 @@ public interface IMenu {
     bool IsOpen { get; }
     /// <summary>The only user whose devices work in this menu; null if everybody's do.</summary>
     Player? OnlyUser => null;
+    /// <summary>
+    /// If two users choose at the same time: the one to whom the legend speaks. Null shows the buttons of the device
+    /// that was used last.
+    /// </summary>
+    Player? LegendReader => null;
     /// <summary>Whether the menu's scene has ended.</summary>
     bool IsGone { get; }
     void ReturnToPreviousMenu();

@@ -316,6 +316,27 @@ public sealed class TeamSelectTests : IDisposable {
         static bool ShowsX(Element within) => within.Text == "X" || within.Children.Any(ShowsX);
     }
 
+    /// <summary>
+    /// Player two has the keyboard. The bar still shows player one's controller, and the keys once player one is ready.
+    /// </summary>
+    [Fact]
+    public void TheBottomBarShowsTheButtonsOfTheUserWhoseChoicesItExplains() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(0, Keys.Right, 2);
+        Assert.Equal((false, "X Y A"), (game.Interface.HasPad, ShownButtons()));
+        game.Tap(1, Pads.South, 2);
+        Assert.Equal((true, "R Enter"), (game.Interface.HasPad, ShownButtons()));
+
+        static string ShownButtons() {
+            var bar = BottomBarManager.instance;
+            return string.Join(' ', Texts(bar.controllerButtonsGuide[bar.Legend]));
+        }
+        // Each hint is a row of buttons.
+        static IEnumerable<string> Texts(Element legend) =>
+            legend.Children.SelectMany(part => part.Children[0].Children).Select(button => button.Text)
+                .Where(text => text != "");
+    }
+
     /// <summary>A custom team has whole uniforms, but no separate pieces to choose from.</summary>
     [Fact]
     public void UniformOptionsWithOnlyOneChoiceCannotBeSelected() {

@@ -21,7 +21,16 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     protected override bool SteersItself => true;
     public override Element? FirstFocus => null;
-    public override int Legend => (isUserSelectingCompTeam ? home : away).Stage switch {
+    /// <summary>Player two, once player one is ready.</summary>
+    public override Player? LegendReader {
+        get {
+            if (!PersistentData.Is2PMatch) return null;
+            return away.IsReady && hasPlayerTwo ? Player.Two : Player.One;
+        }
+    }
+    public override int Legend => (isUserSelectingCompTeam || LegendReader is Player.Two ? home : away).Stage switch {
+        // Only player one can switch home and away.
+        TeamSelectStage.Team when LegendReader is Player.Two => BottomBarManager.PlayerTwosTeamsLegend,
         TeamSelectStage.Team => BottomBarManager.TeamsLegend,
         TeamSelectStage.Playbook => BottomBarManager.PlaybookLegend,
         TeamSelectStage.Uniform => BottomBarManager.UniformLegend,
