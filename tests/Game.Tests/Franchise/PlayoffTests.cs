@@ -243,6 +243,8 @@ public class PlayoffTests {
             Assert.Equal((-1, -1), (Franchise.FindUserInWeek(17), Franchise.FindUserInWeek(18)));
             PlayUntil(19);
             Assert.False(League.seasonOverForUser);
+            Assert.Equal("2022  |  PLAYOFF R3", League.SlotCard()!.Season);
+            AssertHubShowsBracketOfTier2(game);
             PlayUntil(20);
             Assert.Equal((0, false), (Franchise.FindUserInWeek(19), League.waitingOnDemotionGame));
             bool stays = League.winner_tier12Game == user;
@@ -256,6 +258,16 @@ public class PlayoffTests {
             Assert.Equal(stays ? 1 : 2, League.UsersConference);
             Assert.Equal(stays, League.GetTeamsInConference(1)[4] == user);
             seen.Add(stays);
+        }
+
+        static void AssertHubShowsBracketOfTier2(World game) {
+            Franchise.ShowDashboardTab();
+            game.RunFor(0.5);
+            Assert.True(game.Sees("PLAYOFFS  |  TIER 2"));
+            Franchise.franchiseTabsManager.HideWindow();
+            Franchise.franchiseScheduleManager.ShowWindow();
+            game.RunFor(0.5);
+            Assert.True(game.Sees("TIER 2 playoffs"));
         }
     }
 }

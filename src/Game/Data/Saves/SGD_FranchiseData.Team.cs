@@ -106,7 +106,9 @@ public sealed partial class SGD_FranchiseData {
         <= 16 => $"WEEK {currentWeek}",
         17 => "PLAYOFF R1",
         18 => "PLAYOFF R2",
-        19 => UsesTierSystem ? "CHAMPIONSHIP" : "PLAYOFF R3",
+        // In round 3, only tier 1 plays for its title. The other games decide who changes tiers.
+        19 when UsesTierSystem && UsersConference == 1 && !waitingOnDemotionGame => "CHAMPIONSHIP",
+        19 => "PLAYOFF R3",
         20 when !UsesTierSystem => "ORVO BOWL",
         _ => "SEASON OVER",
     };

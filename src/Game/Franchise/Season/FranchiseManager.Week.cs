@@ -17,7 +17,7 @@ public partial class FranchiseManager {
     /// The tier whose bracket holds the user's game. In round 3 the last team of a tier plays the champion of the tier
     /// below, in that tier's bracket.
     /// </summary>
-    int TierOfUsersBracket(int round) {
+    internal int TierOfUsersBracket(int round) {
         int tier = franchiseData.UsersConference;
         bool playsForItsPlace = franchiseData.UsesTierSystem && round == 3 && tier < franchiseData.NumberOfConferences
             && FindTeamIndexInPlayoffSchedule(round, tier + 1, franchiseData.UserTeamIndex) >= 0;

@@ -226,9 +226,8 @@ public sealed partial class DashboardTabManager : HubPage {
             bracket.ShowLeague(League);
             return;
         }
-        int usersTier = League.UsersConference;
-        int shownTier = League.waitingOnDemotionGame ? usersTier + 1 : usersTier;
-        bracket.ShowTier(League, shownTier, Franchise.GetTierTrophyImage(usersTier));
+        int tier = Franchise.TierOfUsersBracket(3);
+        bracket.ShowTier(League, tier, Franchise.GetTierTrophyImage(tier));
     }
 
     // ---- results at the end of the season

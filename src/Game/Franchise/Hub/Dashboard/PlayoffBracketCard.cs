@@ -88,7 +88,7 @@ sealed class PlayoffBracketCard {
     /// <param name="tier">The tier whose bracket is shown: the user's, or the one below it if his team has to play
     /// against that tier's champion.</param>
     internal void ShowTier(SGD_FranchiseData league, int tier, Picture? trophy) {
-        ShowBracket(isTier: true, $"PLAYOFFS  |  TIER {league.UsersConference}");
+        ShowBracket(isTier: true, $"PLAYOFFS  |  TIER {tier}");
         playoffBracketLogo_Img.Picture = trophy;
         lines.Clear();
         var places = playoffSlots_TierStyle;

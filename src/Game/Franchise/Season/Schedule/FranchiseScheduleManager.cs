@@ -39,7 +39,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
 
     /// <summary>Opens on the user's schedule, or on the playoffs once they begin.</summary>
     public override void ShowWindow() {
-        showingConference = League.UsersConference;
+        showingConference = Franchise.InRegularSeason() ? League.UsersConference : Franchise.TierOfUsersBracket(3);
         showingWeek = Math.Clamp(League.currentWeek, 1, League.NumberOfWeeksInSeason);
         SetDisplayType();
         SetTeamScheduleWindowData();
