@@ -381,6 +381,20 @@ public class MarketWindowTests {
     }
 
     [Fact]
+    public void TheTradeWindowDoesNotDenyThatATeamHasUnsignedPlayers() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var window = Franchise.tradesManager;
+        foreach (var player in User.MainRoster.GetPlayers())
+            if (player!.PlayerPosition == Position.QB) player.YearsRemainingOnContract = 0;
+        window.ShowWindow();
+        game.RunFor(0.5);
+        Press(game, window.userTradeList[0].Button);
+        Press(game, window.userMenu.AddPlayer);
+        Assert.Single(Texts(game.Screen), text => text.StartsWith("No players left to trade at this position."));
+        Assert.Empty(TextFaults.Find(game.Screen));
+    }
+
+    [Fact]
     public void TheReasonsAgainstATradeStayUntilTheyAreReadOrAnotherTeamIsAsked() {
         using var game = FranchiseWorld.Start(tiers: true);
         var window = Franchise.tradesManager;
