@@ -155,6 +155,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
             ? "This player currently has an active contract. Releasing him will refund 50% of the total salary for "
                 + "this year but also requires a 30% payout for each year remaining on the contract."
             : "This player is not under contract. He may be released without a salary refund or payout.";
+        // Free agency lists him if he was never drafted.
+        if (!FreeAgencyManager.CanBeSigned(player)) text += " You cannot sign him again.";
         buyoutPanel.Show($"RELEASE {player.FullName}?", text, hasContract ? Buyout.Of(player) : null);
         salary.Value = ContractCalculator.GetCurrencyDisplay_Short(player.Salary);
         yearsLeft.Value = $"{player.YearsRemainingOnContract}";

@@ -18,6 +18,8 @@ sealed class PlayerTable {
     internal PositionSwitch Positions => positions;
     /// <summary>Text when there is no player at any position.</summary>
     internal string WhenNobody { get; init; } = "No players yet.";
+    /// <summary>Text when there are only players at other positions, which it then names.</summary>
+    internal string WhenNobodyHere { get; init; } = "No players at this position.";
     internal Element? FirstFocus => lines.RowToFocus;
 
     /// <param name="values">The right side of the header, where the position is chosen.</param>
@@ -116,6 +118,6 @@ sealed class PlayerTable {
             .Select(position => (Position: position, Count: findPlayers(position).Count()))
             .Where(found => found.Count > 0)
             .Select(found => $"{found.Count} {found.Position}"));
-        return others == "" ? WhenNobody : $"No players at this position. Others: {others}.";
+        return others == "" ? WhenNobody : $"{WhenNobodyHere} Others: {others}.";
     }
 }

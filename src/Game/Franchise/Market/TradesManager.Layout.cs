@@ -46,7 +46,9 @@ public partial class TradesManager {
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out teamName_Txt, "Trades");
-        page.Values(values => players = new(ui, values, 12, FindPlayersToTrade, ShowActivePlayer, AddPlayerToTrade));
+        page.Values(values => players = new(ui, values, 12, FindPlayersToTrade, ShowActivePlayer, AddPlayerToTrade) {
+            WhenNobodyHere = "No players left to trade at this position. The injured and unsigned can't be traded.",
+        });
         playerSection = players.Element;
         page.Side(out playerCard, "", card => {
             activePlayerCard = new(card);

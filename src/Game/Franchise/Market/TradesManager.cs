@@ -125,6 +125,8 @@ public sealed partial class TradesManager : HubWindow {
         Sounds.PlayTabSwipe();
         bool isOldTeamsMenuOpen = section == Section.Menu && !IsUserChoosing;
         StepTeam(by);
+        // The old team's reasons would look like those of the new one.
+        result.Clear();
         SetTradeSummaryDisplay();
         if (isOldTeamsMenuOpen) Show(Section.Summary);
     }
@@ -255,10 +257,10 @@ public sealed partial class TradesManager : HubWindow {
     }
 
     void ShowAnswer(Color color, string text, List<string> why) {
-        result.Show(color, text);
+        string[] lines = [.. why.Distinct()];
+        result.Show(color, text, string.Join('\n', lines));
         answer.IsShown = true;
         answer[0].Filled(color);
-        string[] lines = [.. why.Distinct()];
         int inColumn = Math.Max(2, (lines.Length + ReasonColumns - 1) / ReasonColumns);
         for (int i = 0; i < ReasonColumns; i++)
             reasons[i].Text = string.Join('\n', lines.Skip(i * inColumn).Take(inColumn));
