@@ -108,7 +108,9 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     public void SetSelectedUniformIndex(int uniformIndex) {
         currentUniformIndex = uniformIndex;
-        uniform_Txt.Text = $"{CurrentName} ({uniformIndex + 1}/{teamUniformSet.GetNumberOfUniforms()})";
+        int count = teamUniformSet.GetNumberOfUniforms();
+        uniform_Txt.Text = $"{CurrentName} ({uniformIndex + 1}/{count})";
+        uniform_Txt.ShowEnds(isFirst: count == 1, isLast: count == 1);
         LoadUniform(CurrentUniform);
         loadedText = CreateUniformConfigFromCurrentSettings().ToText();
     }
