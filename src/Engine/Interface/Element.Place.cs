@@ -45,8 +45,8 @@ public sealed partial class Element {
     internal Element? At(Vector2 point) {
         if (!IsShown || Alpha <= 0) return null;
         point = FromParent(point);
-        var size = Size;
-        bool isInside = point.X >= 0 && point.Y >= 0 && point.X < size.X && point.Y < size.Y;
+        var (from, to) = (-PointerMargin, Size + PointerMargin);
+        bool isInside = point.X >= from.X && point.Y >= from.Y && point.X < to.X && point.Y < to.Y;
         if (ClipsChildren && !isInside) return null;
         for (int i = children.Count - 1; i >= 0; i--) if (children[i].At(point) is { } hit) return hit;
         return isInside && IsSolid ? this : null;

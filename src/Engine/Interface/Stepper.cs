@@ -9,6 +9,11 @@ namespace OrvoFootball.Engine;
 public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false, bool isNumber = false)
     : Control {
     const float ArrowSize = 20;
+    /// <summary>
+    /// How far beside an arrow a click still counts for it. Clicks on the rest of the line step forward: for a user who
+    /// just misses the left arrow, that is the opposite.
+    /// </summary>
+    const float SideMargin = 14;
 
     readonly Element previousArrow = new("previous") { Icon = Icon.Left, Size = new(ArrowSize), Pressed = previous };
     readonly Element nextArrow = new("next") { Icon = Icon.Right, Size = new(ArrowSize), Pressed = next };
@@ -42,6 +47,7 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
         var size = Element.Size;
         previousArrow.At(inset, (size.Y - ArrowSize) / 2);
         nextArrow.At(size.X - inset - ArrowSize, (size.Y - ArrowSize) / 2);
+        previousArrow.PointerMargin = nextArrow.PointerMargin = new(SideMargin, (size.Y - ArrowSize) / 2);
     }
 
     internal override bool Steer(Vector2 direction) {

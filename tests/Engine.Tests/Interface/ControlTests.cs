@@ -129,6 +129,9 @@ public class ControlTests {
         Assert.Equal(1, at);
         stepper.Children[0].Press();
         Assert.Equal(0, at);
+        // Clicks that just miss the left arrow must not step forward, as those on the rest of the line do.
+        world.Click(stepper.Children[0].Center + new Vector2(16, 16));
+        Assert.Equal(-1, at);
     }
 
     /// <summary>

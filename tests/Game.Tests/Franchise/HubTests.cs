@@ -326,7 +326,7 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
-    /// <summary>In a front with four linebackers, the second-best has the place that a front with three lacks.</summary>
+    /// <summary>In a front with four linebackers, the second-best has a place that a front with three lacks.</summary>
     [Fact]
     public void ADefenseChosenForOneMatchHasItsOwnFrontOnlyInThatMatch() {
         StartFranchise(0, tiers: true);
