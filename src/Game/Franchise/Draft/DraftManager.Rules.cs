@@ -117,8 +117,10 @@ public partial class DraftManager {
             .. best.Select(draftee => (draftee, FindStarterFor(draftee))),
         ];
 
-        int FindDrafteeFor(int starter) =>
-            draftClass.FindBestPlayerAtPosition(team.GetPlayer(starter)!.PlayerPosition, null);
+        // A user can release so many men that there aren't three starters.
+        int FindDrafteeFor(int starter) => team.GetPlayer(starter) is { } man
+            ? draftClass.FindBestPlayerAtPosition(man.PlayerPosition, null)
+            : draftClass.FindBestPlayer(null);
         int FindStarterFor(int draftee) =>
             team.FindWorstStarterAtPosition(draftClass.GetPlayer(draftee)!.PlayerPosition);
     }
