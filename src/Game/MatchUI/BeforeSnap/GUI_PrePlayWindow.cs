@@ -96,7 +96,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     }
 
     public void ShowOffensiveControls() {
-        ShowHomeView(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
+        if (Game.IsFG || Game.IsPunt) ShowHomeView(kickControls_CG, kickControlsCoachMode_CG);
+        else ShowHomeView(offensiveControls_CG, offensiveControlsCoachMode_CG);
         // Without this the label would say "Snap", as in the last play, until the calling screen has faded.
         UpdateSnapLabel();
     }
@@ -111,6 +112,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
         }
         ShowWindow();
         if (isCollapsed) return;
+        // A kick has nothing to show on the grass.
+        foreach (var word in playArtLabels) word.Parent!.IsShown = Game.IsRunOrPass;
         if (Game.UserCallsPlays && Game.UserControlsPlayers) Show(controls);
         else if (Game.Is2PMatch && Game.UserDoesNotControlPlayers) Show(spectatorControls_CG);
         else if (Game.UserCallsPlays) Show(coachControls);
@@ -151,7 +154,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
 
     public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen || kickControls_CG.IsOpen;
     public bool IsDefensiveControlVisible() => defensiveControls_CG.IsOpen;
-    public bool IsOffensiveCoachModeControlVisible() => offensiveControlsCoachMode_CG.IsOpen;
+    public bool IsOffensiveCoachModeControlVisible() =>
+        offensiveControlsCoachMode_CG.IsOpen || kickControlsCoachMode_CG.IsOpen;
     public bool IsDefensiveCoachModeControlVisible() => defensiveControlsCoachMode_CG.IsOpen;
     public bool IsSpectatorControlVisible() => spectatorControls_CG.IsOpen;
     public bool IsShiftControlVisible() => shiftControls_CG.IsOpen;
