@@ -11,8 +11,8 @@ public partial class GUI_PrePlayWindow {
     Element panel, background, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
     Element offensiveControls_CG, defensiveControls_CG;
     Element offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG;
-    /// <summary>The view for punts and field goals.</summary>
-    Element kickControls_CG;
+    /// <summary>The views for punts and field goals, where no route can be changed.</summary>
+    Element kickControls_CG, kickControlsCoachMode_CG;
     /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
     /// <summary>Labels of the button that snaps or kicks, in the offense's view and in that for kicks.</summary>
@@ -105,6 +105,8 @@ public partial class GUI_PrePlayWindow {
 
         offensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, columns: 2,
             [camera, routes, route, audible, motion, strategy, .. hurry]);
+        kickControlsCoachMode_CG =
+            BuildList(all, "", hide, columns: 2, [camera, strategy, .. hurry], firstShare: 0.43f);
         defensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, columns: 2,
             [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
         spectatorControls_CG = BuildList(all, homeTitle, hide, columns: 2, [camera, .. hurry], firstShare: 0.43f);
@@ -278,7 +280,7 @@ public partial class GUI_PrePlayWindow {
             title = "Team strategy";
             close = "Cancel";
         }
-        if (kickControls_CG.IsOpen) title = Game.IsPunt ? "Punt" : "Field goal";
+        if (kickControls_CG.IsOpen || kickControlsCoachMode_CG.IsOpen) title = Game.IsPunt ? "Punt" : "Field goal";
 
         float top = Theme.Screen.Y - Margin - height;
         teamBackground_Img.At(0, top - TitleBarHeight);

@@ -96,7 +96,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     }
 
     public void ShowOffensiveControls() {
-        ShowHomeView(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
+        if (Game.IsFG || Game.IsPunt) ShowHomeView(kickControls_CG, kickControlsCoachMode_CG);
+        else ShowHomeView(offensiveControls_CG, offensiveControlsCoachMode_CG);
         // Without this the label would say "Snap", as in the last play, until the calling screen has faded.
         UpdateSnapLabel();
     }
@@ -151,7 +152,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
 
     public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen || kickControls_CG.IsOpen;
     public bool IsDefensiveControlVisible() => defensiveControls_CG.IsOpen;
-    public bool IsOffensiveCoachModeControlVisible() => offensiveControlsCoachMode_CG.IsOpen;
+    public bool IsOffensiveCoachModeControlVisible() =>
+        offensiveControlsCoachMode_CG.IsOpen || kickControlsCoachMode_CG.IsOpen;
     public bool IsDefensiveCoachModeControlVisible() => defensiveControlsCoachMode_CG.IsOpen;
     public bool IsSpectatorControlVisible() => spectatorControls_CG.IsOpen;
     public bool IsShiftControlVisible() => shiftControls_CG.IsOpen;
