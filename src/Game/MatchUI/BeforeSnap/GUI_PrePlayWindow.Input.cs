@@ -38,9 +38,7 @@ public partial class GUI_PrePlayWindow {
         else if (IsMotionControlVisible()) ManageMotionInput();
 
         bool isArtShown = IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme;
-        // Against a kick there is nothing to show.
-        var idle = Game.IsRunOrPass ? Theme.White : Theme.Off;
-        foreach (var word in playArtLabels) word.Color = isArtShown ? Theme.Sky : idle;
+        foreach (var word in playArtLabels) word.Color = isArtShown ? Theme.Sky : Theme.White;
         // Shows the play's name along with its routes: the coach may have picked it, not the user.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) UpdateSnapLabel();
