@@ -65,6 +65,28 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(before, Franchise.franchiseData.TeamsInConferences);
     }
 
+    /// <summary>Teams 32 to 35 are only drawn if one of them is the user's. Here it is the last.</summary>
+    [Fact]
+    public void ALeagueDrawnAtRandomHasTheTeamsOfItsPreview() {
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Press(Slots.franchiseFileSlots[1].slot_Btn);
+        Press(Title.franchiseTeamSelect.previous_Btn);
+        Press(Title.franchiseTeamSelect.select_Btn);
+        Title.franchiseSetup.ToggleRandomTierPlacement();
+        var shown = PicturesIn(game.Screen).ToHashSet();
+        int[] promised = [.. Enumerable.Range(0, 36)
+            .Where(team => shown.Contains(TeamDataCache.GetTeam(team).GetSmallLogo()!))];
+        Press(Title.franchiseSetup.create_Btn);
+        WaitFor(Title.franchiseTeamAssignment);
+        Assert.Equal(promised, Franchise.franchiseData.TeamsInConferences.SelectMany(teams => teams).Order());
+
+        static IEnumerable<Picture> PicturesIn(Element element) {
+            if (!element.IsShown) return [];
+            var inside = element.Children.SelectMany(PicturesIn);
+            return element.Picture is { } own ? inside.Prepend(own) : inside;
+        }
+    }
+
     string FileOf(int slot) => Path.Combine(saves, $"FranchiseData{slot}.dat");
 
     [Fact]

@@ -10,6 +10,9 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
     /// </summary>
     public bool usesTierSystem, randomRosters, unlimitedFunds, randomTierPlacement;
 
+    /// <summary>The teams that the preview shows. The league is created with them, even if they were drawn.</summary>
+    List<int[]> teamsInConferences = [];
+
     static TitleScreenManager Title => TitleScreenManager.instance;
 
     public override int Legend => BottomBarManager.NumberOf(legend);
@@ -47,8 +50,9 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
     void ShowLeague() {
         var league = new SGD_FranchiseData("");
         league.SetupLeague(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds);
-        league.AssignTeamsToConferences(randomize: false);
-        int[][] groups = [.. league.TeamsInConferences.Skip(1)];
+        league.AssignTeamsToConferences(randomTierPlacement);
+        teamsInConferences = league.TeamsInConferences;
+        int[][] groups = [.. teamsInConferences.Skip(1)];
         if (randomTierPlacement) groups = [[.. groups.SelectMany(teams => teams).Order()]];
         ShowLeague(groups, i => randomTierPlacement ? "Drawn at random" : league.GetConferenceName(i + 1));
     }
@@ -58,6 +62,7 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
         PopupLoadingScreen.self.ShowWhile("CREATING FRANCHISE", () => {
             FranchiseManager.self.CreateFranchise(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds,
                 randomTierPlacement);
+            FranchiseManager.self.franchiseData.TeamsInConferences = teamsInConferences;
             HideWindow();
             Title.franchiseTeamAssignment.ShowWindow();
         }, back: ShowWindow);

@@ -133,28 +133,24 @@ public sealed partial class RecordHolderGroup {
         UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.TotalCareerStats));
 
     public void CheckForBrokenRecords_IndividualSeasonFranchise() {
-        if (PlayoffRound <= 1)
+        if (!FranchiseManager.self.DoStatsIncludePlayoffs)
             UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.CurrentSeasonStats));
     }
 
     public void CheckForBrokenRecords_IndividualSeasonLeague() {
-        if (PlayoffRound <= 1)
+        if (!FranchiseManager.self.DoStatsIncludePlayoffs)
             UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.CurrentSeasonStats));
     }
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
     static TeamData UserTeam => FranchiseManager.self.userTeamData;
     static TeamData[] AllTeams => [.. League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData)];
-    /// <summary>
-    /// 1 when the last week of the regular season has been played; less before, and more in the playoffs.
-    /// </summary>
-    static int PlayoffRound => FranchiseManager.self.PlayoffRound;
 
     void UpdateSeasonRecords(TeamData[] teams) {
-        if (PlayoffRound > 1) return;
+        if (FranchiseManager.self.DoStatsIncludePlayoffs) return;
         var entrants = TeamEntrants(teams, team => team.CurrentSeasonStats);
         UpdateRecords(seasonRules, entrants);
-        if (PlayoffRound == 1) UpdateRecords(fullSeasonRules, entrants);
+        if (!FranchiseManager.self.InRegularSeason()) UpdateRecords(fullSeasonRules, entrants);
     }
 
     static List<Entrant<T>> TeamEntrants<T>(TeamData[] teams, Func<TeamData, T?> statsOf) where T : class {
