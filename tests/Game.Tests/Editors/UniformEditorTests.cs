@@ -178,6 +178,9 @@ public sealed class UniformEditorTests : IDisposable {
         game.Tap(0, Keys.Down, times: 2);
         game.Tap(0, Keys.Right);
         Assert.Equal(("OFF", "ON"), (Shown("Preview sleeves"), Shown("Preview bands")));
+        Press(Editor.jersey_CG.Children.Single(line => line.Name == "Arm sleeves"),
+            OnScreenColorSelector.instance.black_Btn);
+        Assert.Equal(("ON", "OFF"), (Shown("Preview sleeves"), Shown("Preview bands")));
         game.Tap(0, Keys.Escape);
         Press(Editor.editHelmet_Btn);
         game.Tap(0, Keys.Down);
