@@ -82,6 +82,10 @@ public sealed partial class UniformConfig {
                 $"The {key} of the uniform '{UniformSetName}' was '{text}', and is '{mended}' now.");
             text = mended;
         }
+        // Saved uniforms may have a single outline as the inner one. It looks the same as an outer one, but the editor
+        // switches the inner one off together with the outer one, and users could not get it back.
+        if (!JerseyHasNumberOuterOutline())
+            (NumberOutline1Color, NumberOutline2Color) = (NumberOutline2Color, NumberOutline1Color);
     }
 
     /// <summary>

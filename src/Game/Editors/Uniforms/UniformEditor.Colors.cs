@@ -75,9 +75,16 @@ public sealed partial class UniformEditor {
 
     public void OnScreenColorSelectorAccepted(Color color) {
         this[colorEditingType] = color;
-        if (PieceOf(colorEditingType) is { } piece) Dress(piece);
-        else if (colorEditingType is ColorEditingType.Sleeves or ColorEditingType.ArmBands) ShowSleevesAndBands();
-        else Dress(jerseys);
+        if (PieceOf(colorEditingType) is { } piece) {
+            Dress(piece);
+        } else if (colorEditingType is ColorEditingType.Sleeves or ColorEditingType.ArmBands) {
+            // The man puts on whichever got the color, or else nothing would seem to change.
+            usesArmSleeves = colorEditingType == ColorEditingType.Sleeves;
+            usesArmBands = !usesArmSleeves;
+            ShowSleevesAndBands();
+        } else {
+            Dress(jerseys);
+        }
     }
 
     public void OnScreenColorSelectorClosed() { }
