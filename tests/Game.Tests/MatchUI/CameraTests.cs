@@ -128,8 +128,9 @@ public sealed class CameraTests {
         }
     }
 
-    static (Viewer Viewer, string Result) Watch(int seed, bool fromBehind) {
+    static (Viewer Viewer, string Result) Watch(int seed, bool fromBehind, float zoom = 0.4f) {
         using var game = Scenes.Headless((ulong)seed);
+        SavedGameManager.self.gameSettings.CameraDepthZoom = zoom;
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.quarterLength = 1;
         var data = PersistentData.instance;
@@ -176,6 +177,16 @@ public sealed class CameraTests {
                 Assert.True(viewer.LongestStep < 1 && viewer.WidestTurn < 6,
                     $"The camera jumps by {viewer.LongestStep} units, {viewer.WidestTurn} degrees");
             }
+        }
+    }
+
+    [Fact]
+    public void TheNearestZoomKeepsTheManWithTheBallInView() {
+        var matches = ManyGames.Run([1, 2, 3, 4], seed => Watch(seed, true, zoom: 0).Viewer.Counts);
+        foreach (var (what, least) in new[] { ("play", 0.97), ("pass", 0.97), ("receiver", 0.95) }) {
+            int seen = matches.Sum(counts => counts[what].Seen);
+            int all = matches.Sum(counts => counts[what].All);
+            Assert.True(seen >= all * least, $"{what}: seen in {seen} of {all} frames");
         }
     }
 

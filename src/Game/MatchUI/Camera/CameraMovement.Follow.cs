@@ -222,7 +222,10 @@ public sealed partial class CameraMovement {
         return MathF.Min(distance / near, mostScale);
     }
 
-    /// <summary>How far the view moves back before the snap, in units, so that no panel hides a man.</summary>
+    /// <summary>
+    /// How far the view moves back before the snap, in units, so that no panel hides a man. It also keeps the backs on
+    /// the screen if the user's zoom brings the camera very near.
+    /// </summary>
     float ShiftAbovePanels() {
         const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
@@ -236,7 +239,12 @@ public sealed partial class CameraMovement {
         return MathF.Min(shift, mostShift);
 
         void KeepVisible(Vector3 place) {
-            if (!lens.ToScreen(place, out var feet)) return;
+            bool isAhead = lens.ToScreen(place, out var feet);
+            if (Game.IsRunOrPass && (!isAhead || feet.Y > Theme.Screen.Y)) {
+                feet.X = Theme.Screen.X / 2;
+                KeepAbove(Theme.Screen.Y);
+            }
+            if (!isAhead) return;
             if (Game.IsKickoff) {
                 // On kickoffs, the kick meter must not hide any man of the kicking team.
                 if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X))
@@ -300,7 +308,14 @@ public sealed partial class CameraMovement {
 
     // Factors for the camera's height and distance, from the options.
     static float HeightFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
-    static float DepthFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
+    static float DepthFactor {
+        get {
+            const float leastDuringPlay = 0.75f;
+            float factor = 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
+            // Any nearer, the camera would be in front of the passer.
+            return Game.IsPlayActive ? MathF.Max(factor, leastDuringPlay) : factor;
+        }
+    }
 
     Vector3 Zoom(Vector3 view) => new(0.4f * view.X, HeightFactor * view.Y, DepthFactor * view.Z * cameraDirection);
     /// <summary>
