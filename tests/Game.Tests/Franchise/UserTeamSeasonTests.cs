@@ -76,6 +76,25 @@ public sealed class UserTeamSeasonTests {
     }
 
     [Fact]
+    public void AfterAWeekOffTheFocusIsNotOnSimulate() {
+        using var game = FranchiseWorld.At("playoffs", tiers: false);
+        League.UserTeamIndex = League.playoffsR2_league[0];
+        League.UsersConference = 1;
+        Franchise.userTeamData = Franchise.GetTeamData(League.UserTeamIndex);
+        League.userReceivesFirstRoundBye = League.seasonOverForUser = true;
+        var dashboard = Franchise.franchiseTabsManager.dashboardManager;
+        dashboard.RememberAction(GameMode.Coach);
+        Franchise.franchiseTabsManager.SetCardsInAllTabs();
+        Franchise.ShowDashboardTab();
+        game.RunFor(0.5);
+        Assert.Same(dashboard.simulateGame_Btn, game.Focus);
+        game.Tap(0, Keys.Return);
+        Assert.True(game.RunUntil(() => League.currentWeek == 18, 5));
+        game.RunFor(0.5);
+        Assert.Same(dashboard.coachGame_Btn, game.Focus);
+    }
+
+    [Fact]
     public void TheChangeOfMoraleIncludesMissingThePlayoffs() {
         using var game = FranchiseWorld.At("week 16");
         int before = Morale;

@@ -25,8 +25,12 @@ public sealed partial class DashboardTabManager : HubPage {
             return League.currentWeek > 1 && lastActionButton is not null ? lastActionButton : playGame_Btn;
         }
     }
-    /// <summary>After a step in spring, the focus doesn't return to it, but goes on to the next one.</summary>
-    internal override bool ReturnsTo(Element card) => !card.IsWithin(inactiveSeasonActionsCard_CG);
+    /// <summary>
+    /// After a step in spring, the focus doesn't return to it, but goes on to the next one. After a week off, it goes
+    /// back to what the user chose before, so that one press too many does not simulate his next game.
+    /// </summary>
+    internal override bool ReturnsTo(Element card) =>
+        !card.IsWithin(inactiveSeasonActionsCard_CG) && (card != simulateGame_Btn || card == FirstFocus);
     Element? lastActionButton;
     bool hasSeenProgression;
     /// <summary>The week that the cards show.</summary>
