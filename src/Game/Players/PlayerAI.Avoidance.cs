@@ -45,6 +45,7 @@ public partial class PlayerAI {
         bool FindObstacle(Vector3 start, Vector3 direction, float length) {
             if (AssetCache.GetPlayerAI(World.Current.Bodies.Ray(start, direction, length)) is not { } man
                 || man == this
+                || IsAboutToTakeHandoff(man)
                 || !NeedToAvoid(man)) {
                 return false;
             }
@@ -52,6 +53,10 @@ public partial class PlayerAI {
             return true;
         }
     }
+
+    /// <summary>A passer who got around his back would turn away from him, and hold out the ball to nobody.</summary>
+    static bool IsAboutToTakeHandoff(PlayerAI man) =>
+        Game.IsRun && Game.BallIsNotThrownOrKicked && man == Game.HandoffTarget;
 
     public bool NeedToAvoid(PlayerAI detectedPlayer) =>
         detectedPlayer.onOffense != onOffense || detectedPlayer.isEngagedInBlock

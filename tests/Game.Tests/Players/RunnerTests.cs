@@ -109,4 +109,25 @@ public sealed class RunnerTests {
         Assert.Equal((goesOut, false),
             (Back.ShouldRunnerGoOutOfBounds(), RightLinebacker.ShouldRunnerGoOutOfBounds()));
     }
+
+    /// <summary>In the pistol, the back runs straight at the passer, who has to turn to him.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void ThePasserPutsTheBallIntoTheArmsOfABackWhoComesFromBehind(bool isFlipped) {
+        const float mostUnitsFromHandToArm = 0.6f;
+        foreach (var variant in Cases.Of([SubFormation.Ace, SubFormation.Slot, SubFormation.Trio])) {
+            using var scenario = new Scenario(seed: 3, spot: 40);
+            scenario.Call(Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays).OfType<PlayDataOff>()
+                .First(play => play.formation.baseFormation == BaseFormation.Pistol
+                    && play.formation.subFormation == variant
+                    && play.GetPlayName() == "HB DIVE"), isFlipped: isFlipped);
+            scenario.RunToSnap();
+            Vector3 before = default, now = default;
+            Assert.True(scenario.World.RunUntil(() => {
+                before = now;
+                now = BallManager.instance.Node.Position;
+                return Scenario.Men.ballHolderScript == Game.HandoffTarget;
+            }, 3));
+            Assert.InRange(Vector3.Distance(before, now), 0, mostUnitsFromHandToArm);
+        }
+    }
 }
