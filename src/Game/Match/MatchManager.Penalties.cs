@@ -81,10 +81,7 @@ public partial class MatchManager {
     /// <summary>Adds the play's stats to the match now, so that the penalty can't undo them.</summary>
     void RecordDespiteFoul() {
         TrackStats();
-        if (IsLineToGainReached(ballOn)) {
-            if (down == 3) Sides.Offense.Stats.thirdDownSuc++;
-            matchStatsManager.driveFirstDowns++;
-        }
+        if (down == 3 && IsLineToGainReached(ballOn)) Sides.Offense.Stats.thirdDownSuc++;
         statsBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
         live.CountsDespiteFoul = true;
     }
@@ -209,6 +206,7 @@ public partial class MatchManager {
         if (penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(ballOn)) {
             down = 1;
             firstDown = ballOn + 10 * FieldManager.ONE_YARD_FORWARD;
+            if (!runningPat && !Game.IsKickoffNext) matchStatsManager.driveFirstDowns++;
         }
         FieldManager.instance.SetFirstDownLine();
         FieldManager.instance.SetLineOfScrimmageLine();

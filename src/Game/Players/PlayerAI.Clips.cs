@@ -47,6 +47,8 @@ public partial class PlayerAI {
 
     public void SpikeBall() {
         PlayersManager.instance.ballHolderScript = null;
+        // A spike counts as an incomplete pass.
+        StatsOf(this).QBAttempts++;
         var place = trans.Position;
         ballManager.SetParent(null);
         ballManager.SetPosition(new(place.X, BallManager.BALL_ON_GROUND_HEIGHT,

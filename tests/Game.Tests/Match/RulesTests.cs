@@ -71,6 +71,8 @@ public sealed class RulesTests {
             // The line of scrimmage must be drawn at the new spot as soon as the ball is placed there.
             Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
             Assert.Equal(Match.ballOn, FieldManager.instance.lineOfScrimmage.Position.Z);
+            bool isNewSeries = after is { Down: 1, ToGo: 10 };
+            Assert.Equal(isNewSeries ? 1 : 0, MatchStatsManager.instance.driveFirstDowns);
             Assert.True(scenario.RunToSnap());
             Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
             Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards),

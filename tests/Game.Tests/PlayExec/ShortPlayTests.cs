@@ -28,6 +28,8 @@ public class ShortPlayTests {
             float spot = match.ballOn;
             Assert.True(game.RunUntil(() => play.playOver, 6));
             Assert.Equal(end, play.playEndType);
+            // As in every incomplete pass, the passer gets an attempt.
+            Assert.Equal(end == PlayEndType.Incomplete ? 1 : 0, play.StatsOf(Game.OffensiveQB).QBAttempts);
             float yards = (FieldManager.tempBallPos - spot) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
             Assert.InRange(yards, least - 0.01f, most + 0.01f);
         }
