@@ -124,6 +124,8 @@ public partial class BottomBarManager {
     void BuildConfirmExit(Layout ui) {
         ui.Popup(out confirmExit_CG, "Quit Orvo Football?", new(584, 192),
             box => box.YesNo(out yes_Btn, out no_Btn, QuitGame, HideConfirmExit)).At(48, 424);
-        MenuStack.self.Add(new MenuPopup(this, confirmExit_CG, yes_Btn, HideConfirmExit));
+        MenuStack.self.Add(new MenuPopup(this, confirmExit_CG, yes_Btn, HideConfirmExit) {
+            Corner = CornerButton.Back
+        });
     }
 }

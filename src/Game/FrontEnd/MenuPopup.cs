@@ -5,8 +5,8 @@ public sealed class MenuPopup(Window owner, Element popup, Element? first, Actio
     int legend = BottomBarManager.QuestionLegend, (Hint, string)[]? ownLegend = null) : IMenu {
     public bool HasBottomBar => owner is not MenuWindow { HasBottomBar: false };
     public int Legend => ownLegend is null ? legend : BottomBarManager.NumberOf(ownLegend);
-    /// <summary>Keeps the corner button of the menu below.</summary>
-    public CornerButton? Corner => null;
+    /// <summary>Null keeps the corner button of the menu below.</summary>
+    public CornerButton? Corner { get; init; }
     public bool HasGradientCover => owner is MenuWindow { HasGradientCover: true };
     public Element? FirstFocus => first;
     public Element Container => popup;

@@ -114,7 +114,7 @@ public static class OptionPages {
     };
 
     static SliderRow AimingSlider(string label, Func<float> get, Action<float> set) =>
-        new(label, SGD_GameSettings.Share, step: 0.05f, get, set) {
+        new(label, SGD_GameSettings.AimSensitivity, step: 0.05f, get, set) {
             DisplayFactor = 100,
             Help = "Controls the speed of the crosshairs when using aimed passing with a controller."
         };
@@ -138,7 +138,9 @@ public static class OptionPages {
         new ToggleRow("Kickoff out of bounds", () => Settings.KickoffOutOfBounds,
             on => Settings.KickoffOutOfBounds = on),
         new ToggleRow("Intentional grounding", () => Settings.IntentionalGrounding,
-            on => Settings.IntentionalGrounding = on),
+            on => Settings.IntentionalGrounding = on) {
+            Help = "Has no effect yet: nobody is penalized for throwing the ball away."
+        },
     ];
 
     public static OptionRow[] Data(Action deleteAll) => [

@@ -208,9 +208,11 @@ public sealed class SteeringTests {
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void AnAimedPassComesDownNearItsTarget(int device) {
+    [InlineData(1, true)]
+    public void AnAimedPassComesDownNearItsTarget(int device, bool isSlowest = false) {
         using var game = Start(GameMode.PlayerVsAI, 4, 40, userAttacks: true, device);
         SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
+        if (isSlowest) SavedGameManager.self.gameSettings.SensitivitySliderP1 = SGD_GameSettings.AimSensitivity.Least;
         ControllerManagerGame.playSelectedWithCont = device > 0;
         PickOffense(Call(PlayType.Pass, PlayConcept.Mid_Pass));
         var hand = new Hand(game, device);

@@ -12,6 +12,8 @@ public readonly record struct OptionRange(float Least, float Most) {
 /// </summary>
 public sealed class SGD_GameSettings : SavedGameData {
     public static readonly OptionRange Share = new(0, 1);
+    /// <summary>At 0, the crosshairs would hardly move during a play.</summary>
+    public static readonly OptionRange AimSensitivity = new(0.1f, 1);
     public static readonly OptionRange Speed = new(0.1f, 1.4f);
     public static readonly OptionRange PlayClock = new(0, 40);
     public static readonly OptionRange Threshold = new(0, 100);
@@ -78,8 +80,8 @@ public sealed class SGD_GameSettings : SavedGameData {
         MenuMusicVolume = Share.Keep(MenuMusicVolume, defaults.MenuMusicVolume);
         CameraHeightZoom = Share.Keep(CameraHeightZoom, defaults.CameraHeightZoom);
         CameraDepthZoom = Share.Keep(CameraDepthZoom, defaults.CameraDepthZoom);
-        SensitivitySliderP1 = Share.Keep(SensitivitySliderP1, defaults.SensitivitySliderP1);
-        SensitivitySliderP2 = Share.Keep(SensitivitySliderP2, defaults.SensitivitySliderP2);
+        SensitivitySliderP1 = AimSensitivity.Keep(SensitivitySliderP1, defaults.SensitivitySliderP1);
+        SensitivitySliderP2 = AimSensitivity.Keep(SensitivitySliderP2, defaults.SensitivitySliderP2);
         GlobalTimeScale = Speed.Keep(GlobalTimeScale, defaults.GlobalTimeScale);
         PenaltyFrequency = Penalties.Keep(PenaltyFrequency, defaults.PenaltyFrequency);
         AcceleratedClockValue = PlayClock.Keep(AcceleratedClockValue);
