@@ -6,9 +6,11 @@ public sealed partial class PlayerData {
     public void CreateNewPlayerStatsForSeason(int year, string teamAbbreviation) =>
         CurrentSeasonStats = new PlayerStats(year, teamAbbreviation);
 
-    /// <summary>After a move during the season, adds the new team to the player's record.</summary>
+    /// <summary>
+    /// After a move during the season, adds the new team to the player's record, unless his last team signs him again.
+    /// </summary>
     public void UpdateSeasonStatsWithNewTeamName(string newTeamName) {
-        if (CurrentSeasonStats is { StatYearTeam: { Length: > 0 } team } season && team != newTeamName)
+        if (CurrentSeasonStats is { StatYearTeam: { Length: > 0 } team } season && team.Split(',')[^1] != newTeamName)
             season.StatYearTeam = $"{team},{newTeamName}";
     }
 

@@ -25,7 +25,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
         ShownTable.Element.IsShown = false;
         statCategory = StatCategory.Passing;
         careerStats_Btn.IsShown = inTitleScreen;
-        statDuration_Txt.Text = inTitleScreen ? "Season" : "This game";
+        if (!inTitleScreen) statDuration_Txt.Text = "This game";
+        else statDuration_Txt.Text = FranchiseManager.self.DoStatsIncludePlayoffs ? "Season with playoffs" : "Season";
         base.ShowWindow();
     }
 

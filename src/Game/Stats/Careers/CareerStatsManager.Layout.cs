@@ -18,6 +18,7 @@ public partial class CareerStatsManager {
         ui.Text(out playerDescription_Txt, "", "c17").At(192, 84);
         categorySwitch = new(ui, 160, () => StepCategory(-1), () => StepCategory(1));
         categorySwitch.Element.At(48, 152);
+        ui.Text("With playoffs", "t18").Colored(Theme.Dim).At(1032, 160).Wide(200).Aligned(Align.End);
         for (int i = 0; i < categories.Length; i++) {
             int[] stats = PlayerStats.GetStatsForCategory(categories[i])!;
             ui.Table(out lists[i], 1184, 48, RowsShown, [

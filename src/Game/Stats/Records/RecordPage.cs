@@ -6,6 +6,15 @@ namespace OrvoFootball;
 sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup> Book,
     Func<RecordHolder, string> Holder, params RecordColumn[] Columns) {
     /// <summary>
+    /// Note beside the title. A player's own page counts the playoffs in each season, and shows averages as they ended:
+    /// without this note, his records would contradict it.
+    /// </summary>
+    internal string Note { get; private init; } = "";
+
+    const string TeamSeason = "Regular season, turnover margin at its best",
+        ManSeason = "Regular season, averages at their best", Career = "With playoffs, averages at their best";
+
+    /// <summary>
     /// Books that include a record. The book of single games has no averages: nobody has enough attempts in one.
     /// </summary>
     [Flags] enum In { Game = 1, Season = 2, Career = 4, Longer = Season | Career, All = Game | Longer }
@@ -115,23 +124,25 @@ sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup>
 
     internal static readonly RecordPage[] LeagueTeams = [
         new("Team game", league => league.TeamGameRecords_League, PlayerAndYear, Teams(In.Game)),
-        new("Team season", league => league.TeamSeasonRecords_League, PlayerAndYear, Teams(In.Season)),
+        new("Team season", league => league.TeamSeasonRecords_League, PlayerAndYear, Teams(In.Season)) {
+            Note = TeamSeason
+        },
     ];
     internal static readonly RecordPage[] LeaguePlayers = [
         new("Individual game", league => league.IndividualGameRecords_League, PlayerTeamAndYear, Players(In.Game)),
         new("Individual season", league => league.IndividualSeasonRecords_League, PlayerTeamAndYear,
-            Players(In.Season)),
+            Players(In.Season)) { Note = ManSeason },
         new("Individual career", league => league.IndividualCareerRecords_League,
-            record => Join(record.RecordHolderName, record.RecordHolderTeam), Players(In.Career)),
+            record => Join(record.RecordHolderName, record.RecordHolderTeam), Players(In.Career)) { Note = Career },
     ];
     internal static readonly RecordPage[] Franchise = [
         new("Team season", league => league.TeamSeasonRecords_Franchise, record => $"{record.Year}",
-            Teams(In.Season)),
+            Teams(In.Season)) { Note = TeamSeason },
         new("Individual game", league => league.IndividualGameRecords_Franchise, PlayerAndYear, Players(In.Game)),
         new("Individual season", league => league.IndividualSeasonRecords_Franchise, PlayerAndYear,
-            Players(In.Season)),
+            Players(In.Season)) { Note = ManSeason },
         new("Individual career", league => league.IndividualCareerRecords_Franchise,
-            record => record.RecordHolderName, Players(In.Career)),
+            record => record.RecordHolderName, Players(In.Career)) { Note = Career },
     ];
 }
 

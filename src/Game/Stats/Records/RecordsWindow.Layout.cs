@@ -4,12 +4,12 @@ public partial class RecordsWindow {
     const int Rows = 9;
     const float Width = 384, Height = 512, ListTop = 44, RowHeight = 52;
 
-    Element title_Txt, recordBooks;
+    Element title_Txt, about_Txt, recordBooks;
     internal Tabs tabs;
     readonly BookColumn[] columns = new BookColumn[3];
 
     protected override void BuildLayout(Layout ui) {
-        var page = ui.Page(out title_Txt, Title, About);
+        var page = ui.Page(out title_Txt, out about_Txt, Title);
         string[] names = [.. OtherPages, .. Books.Select(book => book.Name)];
         page.Tabs(out tabs, row => {
             for (int i = 0; i < names.Length; i++) Tab(row, names[i], i);

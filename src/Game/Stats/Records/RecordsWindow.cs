@@ -34,6 +34,7 @@ public abstract partial class RecordsWindow : MenuWindow {
         Sounds.PlayTabSwipe();
         tabs.Select(tab, atOnce: !IsOpen);
         recordBooks.IsShown = BookIndex >= 0;
+        about_Txt.Text = About;
         if (BookIndex >= 0) ShowBook(Books[BookIndex]);
         ShowOtherPage(BookIndex < 0);
         if (IsOpen) MoveFocus();
@@ -42,6 +43,7 @@ public abstract partial class RecordsWindow : MenuWindow {
     private protected virtual void ShowOtherPage(bool isShown) { }
 
     void ShowBook(RecordPage page) {
+        about_Txt.Text = string.Join("  |  ", new[] { About, page.Note }.Where(text => text != ""));
         var book = page.Book(League);
         for (int i = 0; i < columns.Length; i++) columns[i].Show(page.Columns[i], book, page.Holder);
     }
