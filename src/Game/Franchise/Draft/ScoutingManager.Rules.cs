@@ -14,6 +14,11 @@ public partial class ScoutingManager {
     static CoachPositions ScoutPositionOf(ScoutingRegion region) => CoachPositions.West_Scout + (int)region;
     static CoachData? ScoutOf(ScoutingRegion region) => UserTeam.GetCoach((int)ScoutPositionOf(region));
 
+    /// <summary>The user's scouting points, without those of regions where he has no scout.</summary>
+    internal static int CountUsablePoints() =>
+        Enum.GetValues<ScoutingRegion>().Where(region => ScoutOf(region) is not null)
+            .Sum(region => League.scoutingPointsAvailable[(int)region]);
+
     /// <summary>Players at the positions that the scout watches, the highest estimate first.</summary>
     public static List<PlayerData> FindScoutedPlayers(ScoutingRegion region) {
         var watched = League.scoutingFocusList[(int)region];

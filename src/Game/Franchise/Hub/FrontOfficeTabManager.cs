@@ -26,14 +26,24 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         practiceIntensity.Show(intensity);
         intensityValue_Txt.Text = PracticeStrategyManager.practiceIntensityWords[intensity];
 
-        var draftClass = League.GetDraftClass();
-        bestAvailablePlayer.SetData("TOP PICK", draftClass, draftClass?.FindBestPlayer(null) ?? -1);
-        bestFitPlayer.SetData("BEST FIT", draftClass,
-            draftClass?.FindBestPlayerAtPosition(GetPositionOfNeed(), null) ?? -1);
-        scoutingPoints_Txt.Text = $"{League.scoutingPointsAvailable.Sum()}";
+        ShowDraftCard(League.GetDraftClass());
+        scoutingPoints_Txt.Text = $"{ScoutingManager.CountUsablePoints()}";
         ShowFinances();
         StadiumSetDatabase.SetHomeStadium(UserTeam);
         stadium_Img.Picture = StadiumSetDatabase.GetStadiumData().previewImage;
+    }
+
+    /// <summary>Shows two players whom the user could draft, or after the draft his own first two picks.</summary>
+    void ShowDraftCard(RosterData? draftClass) {
+        if (League.draftCompleted) {
+            int[] picks = [.. League.userDraftPicks.Where(slot => slot >= 0), -1, -1];
+            bestAvailablePlayer.SetData("YOUR PICK", draftClass, picks[0]);
+            bestFitPlayer.SetData("YOUR PICK", draftClass, picks[1]);
+            return;
+        }
+        bestAvailablePlayer.SetData("TOP PICK", draftClass, draftClass?.FindBestPlayer(null) ?? -1);
+        bestFitPlayer.SetData("BEST FIT", draftClass,
+            draftClass?.FindBestPlayerAtPosition(GetPositionOfNeed(), null) ?? -1);
     }
 
     static Position GetPositionOfNeed() {

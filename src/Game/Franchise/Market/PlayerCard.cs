@@ -68,6 +68,9 @@ sealed class PlayerHead {
         face.Show(player, team);
         string[] about = PlayerPanel.Describe(player).Split("  /  ");
         playerName_Txt.Text = player.FullName;
-        playerDescription_Txt.Text = $"{about[0]}  /  {about[1]}\n{about[2]}  /  {about[3]}";
+        string news = player.CurrentInjury is { } injury
+            ? Theme.Bad.MarkUp($"\nINJURED: {InjuryReportManager.ReturnText(injury)}")
+            : "";
+        playerDescription_Txt.Text = $"{about[0]}  /  {about[1]}\n{about[2]}  /  {about[3]}{news}";
     }
 }
