@@ -39,10 +39,8 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     /// <summary>Applies the stored settings to sounds, music and sideline players.</summary>
     public void LoadSettingsFromSavedGameData() {
         Sounds.SetVolume(Settings.GameSFXVolume);
-        if (inTitleScreen) {
-            BackgroundMusicManager.instance?.SetVolume(Settings.GameOptionsMusicVolume);
-            return;
-        }
+        BackgroundMusicManager.instance?.SetVolume(Settings.GameOptionsMusicVolume);
+        if (inTitleScreen) return;
         AudioManager.self.SetGameSFXVolume(Settings.GameSFXVolume);
         FieldManager.instance.ToggleSidelinePlayers(Settings.ShowSidelinePlayers);
     }
@@ -51,6 +49,9 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
 
     /// <summary>Opens on the page that was shown last. The caller may then show another.</summary>
     public override void ShowWindow() {
+        // The music of the menus also plays after the end of a match.
+        if (!inTitleScreen && Game.GameIsOver)
+            foreach (var row in pages.SelectMany(page => page.Rows)) row.Element.IsShown = true;
         base.ShowWindow();
         ShowPage(optionSectionIndex);
     }

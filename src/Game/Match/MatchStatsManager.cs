@@ -40,7 +40,8 @@ public sealed partial class MatchStatsManager : Component {
     public TeamGameStats TeamStatsOf(PlayerAI man) => man.Side.Stats;
 
     public Drive CurrentDrive => new(
-        Sides.Offense.Team, currentDrivePlays, driveTotalYards, driveTimeInSeconds, driveFirstDowns,
+        Sides.Offense.Team, currentDrivePlays, driveTotalYards,
+        driveTimeInSeconds + TimeManager.SecondsSinceFinishedPlay, driveFirstDowns,
         driveRunPlays, driveRunYards, drivePassPlays, drivePassYards);
     /// <summary>The last finished drive, or null before the first ends. A kickoff is no drive.</summary>
     public Drive? LastDrive { get; private set; }
