@@ -43,7 +43,10 @@ sealed class GroundRings : IDisposable {
         }
         if (men.passCircleTrans.IsActive) {
             var circle = men.passCircleTrans;
-            DrawRing(circle.Position, circle.LocalScale.X / 2, width: 0.07f, White, inside: 0.22f);
+            float radius = circle.LocalScale.X / 2, width = 0.1f / radius;
+            // It moves over lines, logos and end zones of all colors. On snow, every ring has such a rim.
+            if (!isOnSnow) DrawRim(circle.Position, radius, width, Yellow.W);
+            DrawRing(circle.Position, radius, width, Yellow, inside: 0.3f);
         }
         if (men.ballLandingSpot.trans.IsActive) DrawLanding(men.ballLandingSpot.trans.Position, clock);
         if (CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
@@ -87,14 +90,17 @@ sealed class GroundRings : IDisposable {
     /// How much of the circle the left and right gauge fill, as the camera sees them: 0.4 if full, below 0 for none.
     /// </param>
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
-        // White and yellow would be lost on snow, so a darker ring lies beneath them.
-        const float rimWidth = 0.022f;
-        if (isOnSnow) {
-            float rimShare = (width * radius + 2 * rimWidth) / (radius + rimWidth);
-            var rimColor = Rim with { W = Rim.W * color.W };
-            DrawPlainRing(at, radius + rimWidth, rimShare, rimColor, inside: 0.25f, filled: new(-1), heading: 0);
-        }
+        // White and yellow would be lost on snow.
+        if (isOnSnow) DrawRim(at, radius, width, color.W);
         DrawPlainRing(at, radius, width, color, inside, filled, heading);
+    }
+
+    /// <summary>Draws a darker ring, which lies beneath a bright one and is a little wider.</summary>
+    void DrawRim(Vector3 at, float radius, float width, float alpha) {
+        const float rimWidth = 0.022f;
+        float rimShare = (width * radius + 2 * rimWidth) / (radius + rimWidth);
+        var rimColor = Rim with { W = Rim.W * alpha };
+        DrawPlainRing(at, radius + rimWidth, rimShare, rimColor, inside: 0.25f, filled: new(-1), heading: 0);
     }
 
     void DrawPlainRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled,

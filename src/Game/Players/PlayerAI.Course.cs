@@ -42,8 +42,9 @@ public partial class PlayerAI {
         const float middleHalfWidth = 3 * FieldManager.ONE_YARD;
         const float nearSidelineX = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD;
         const float outwardDistance = 2 * FieldManager.ONE_YARD;
-        if (MathF.Abs(place.X) is > middleHalfWidth and < nearSidelineX) {
-            float outward = MathF.CopySign(outwardDistance, place.X);
+        int called = Game.IsTurnover ? CalledReturnSide : 0;
+        if (MathF.Abs(place.X) < nearSidelineX && (called != 0 || MathF.Abs(place.X) > middleHalfWidth)) {
+            float outward = MathF.CopySign(outwardDistance, called != 0 ? called : place.X);
             SetTarget(place + new Vector3(outward, 0, 4 * FieldManager.ONE_YARD_FORWARD));
         } else {
             float endLine = Game.IsTurnover

@@ -109,9 +109,12 @@ public partial class PlayerAI {
         path = Mirrored(route);
     }
 
+    /// <summary>His point is written for a man left of the ball, like his diagram.</summary>
     public void SetPuntReturnDefense(ReadOnlySpan<float> route) {
         if (route.Length > 3) routeSpeedModifier = route[3] * 0.1f;
         path = Mirrored(route);
+        bool isOnRight = (playStartPosition.X - MatchManager.instance.ballHashPosition) * flipVal > 0;
+        if (isOnRight && path.Length > 1) path[1] = -path[1];
     }
 
     static float[] Mirrored(ReadOnlySpan<float> route) {
