@@ -152,9 +152,15 @@ public class PlayoffTests {
         var dashboard = Franchise.franchiseTabsManager.dashboardManager;
         Assert.EndsWith("\nFIRST ROUND BYE", dashboard.GetSeasonEndSummaryText());
         Assert.False(ShowsNextGame());
-        PlayUntil(18);
-        Assert.False(League.seasonOverForUser);
+        Franchise.ShowDashboardTab();
+        game.RunFor(0.5);
+        Assert.Same(dashboard.simulateGame_Btn, game.Focus);
+        dashboard.simulateGame_Btn.Press();
+        game.RunFor(1);
+        Assert.Equal((18, false), (League.currentWeek, League.seasonOverForUser));
         Assert.True(ShowsNextGame());
+        // Another press of the same key must not simulate the playoff game, too.
+        Assert.Same(dashboard.playGame_Btn, game.Focus);
 
         bool ShowsNextGame() {
             dashboard.SetAllCards();

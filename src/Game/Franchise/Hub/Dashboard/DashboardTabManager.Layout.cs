@@ -72,7 +72,8 @@ public partial class DashboardTabManager {
             BuildActionButton(card, out spectateGame_Btn, 2, "Spectate", "spectate",
                 () => Franchise.PlayWeek_Spectate());
             BuildActionButton(card, out simulateGame_Btn, 3, "Simulate", "simulate", () => {
-                lastActionButton = simulateGame_Btn;
+                // In a week off, the user can only simulate: next week's game may be one that he wants to play.
+                if (!League.seasonOverForUser) lastActionButton = simulateGame_Btn;
                 Franchise.PlayWeek_Simulate();
             });
             foreach (var button in (Element[])[playGame_Btn, coachGame_Btn, spectateGame_Btn]) button.IsHarmless = true;

@@ -25,8 +25,12 @@ public sealed partial class DashboardTabManager : HubPage {
             return League.currentWeek > 1 && lastActionButton is not null ? lastActionButton : playGame_Btn;
         }
     }
-    /// <summary>After a step in spring, the focus doesn't return to it, but goes on to the next one.</summary>
-    internal override bool ReturnsTo(Element card) => !card.IsWithin(inactiveSeasonActionsCard_CG);
+    /// <summary>
+    /// After a step in spring or a simulated week, the focus goes to <see cref="FirstFocus"/>: the next step, or the
+    /// way in which the user last chose to get through a week.
+    /// </summary>
+    internal override bool ReturnsTo(Element card) =>
+        card != simulateGame_Btn && !card.IsWithin(inactiveSeasonActionsCard_CG);
     Element? lastActionButton;
     bool hasSeenProgression;
     /// <summary>The week that the cards show.</summary>
