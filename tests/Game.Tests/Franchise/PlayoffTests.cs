@@ -152,15 +152,9 @@ public class PlayoffTests {
         var dashboard = Franchise.franchiseTabsManager.dashboardManager;
         Assert.EndsWith("\nFIRST ROUND BYE", dashboard.GetSeasonEndSummaryText());
         Assert.False(ShowsNextGame());
-        Franchise.ShowDashboardTab();
-        game.RunFor(0.5);
-        Assert.Same(dashboard.simulateGame_Btn, game.Focus);
-        dashboard.simulateGame_Btn.Press();
-        game.RunFor(1);
-        Assert.Equal((18, false), (League.currentWeek, League.seasonOverForUser));
+        PlayUntil(18);
+        Assert.False(League.seasonOverForUser);
         Assert.True(ShowsNextGame());
-        // Another press of the same key must not simulate the playoff game, too.
-        Assert.Same(dashboard.playGame_Btn, game.Focus);
 
         bool ShowsNextGame() {
             dashboard.SetAllCards();
@@ -170,6 +164,33 @@ public class PlayoffTests {
             if (within.Name == name) return within;
             return within.Children.Select(part => Find(part, name)).FirstOrDefault(part => part is not null);
         }
+    }
+
+    /// <summary>
+    /// Many users simulate a season to play its playoffs. Without tiers, the best team has the first week off, which he
+    /// can only simulate.
+    /// </summary>
+    [Theory, InlineData(true, 17), InlineData(false, 18)]
+    public void SimulatingWeekAfterWeekWithOneKeyStopsAtTheUsersFirstPlayoffGame(bool tiers, int firstGame) {
+        using var game = FranchiseWorld.Start(tiers, seed: 4);
+        PlayUntil(14);
+        var season = Franchise.userTeamData.CurrentSeasonStats = new TeamSeasonStats();
+        for (int i = 0; i < 20; i++) season.IncreaseWins();
+        var dashboard = Franchise.franchiseTabsManager.dashboardManager;
+        Franchise.ShowDashboardTab();
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Down, 3);
+        while (game.Focus == dashboard.simulateGame_Btn) {
+            game.Tap(0, Keys.Return);
+            game.RunFor(1);
+        }
+        Assert.Same(dashboard.playGame_Btn, game.Focus);
+        Assert.Equal(firstGame, League.currentWeek);
+        // Whoever chooses to simulate the playoffs, too, can go on with the same key.
+        game.Tap(0, Keys.Down, 3);
+        game.Tap(0, Keys.Return);
+        game.RunFor(1);
+        Assert.Same(dashboard.simulateGame_Btn, game.Focus);
     }
 
     /// <summary>In the lower tiers, the bracket's second round is already the final.</summary>
