@@ -166,6 +166,33 @@ public class PlayoffTests {
         }
     }
 
+    /// <summary>
+    /// Many users simulate a season to play its playoffs. Without tiers, the best team has the first week off, which he
+    /// can only simulate.
+    /// </summary>
+    [Theory, InlineData(true, 17), InlineData(false, 18)]
+    public void SimulatingWeekAfterWeekWithOneKeyStopsAtTheUsersFirstPlayoffGame(bool tiers, int firstGame) {
+        using var game = FranchiseWorld.Start(tiers, seed: 4);
+        PlayUntil(14);
+        var season = Franchise.userTeamData.CurrentSeasonStats = new TeamSeasonStats();
+        for (int i = 0; i < 20; i++) season.IncreaseWins();
+        var dashboard = Franchise.franchiseTabsManager.dashboardManager;
+        Franchise.ShowDashboardTab();
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Down, 3);
+        while (game.Focus == dashboard.simulateGame_Btn) {
+            game.Tap(0, Keys.Return);
+            game.RunFor(1);
+        }
+        Assert.Same(dashboard.playGame_Btn, game.Focus);
+        Assert.Equal(firstGame, League.currentWeek);
+        // Whoever chooses to simulate the playoffs, too, can go on with the same key.
+        game.Tap(0, Keys.Down, 3);
+        game.Tap(0, Keys.Return);
+        game.RunFor(1);
+        Assert.Same(dashboard.simulateGame_Btn, game.Focus);
+    }
+
     /// <summary>In the lower tiers, the bracket's second round is already the final.</summary>
     [Theory]
     [InlineData(true, 1, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]

@@ -72,8 +72,7 @@ public partial class DashboardTabManager {
             BuildActionButton(card, out spectateGame_Btn, 2, "Spectate", "spectate",
                 () => Franchise.PlayWeek_Spectate());
             BuildActionButton(card, out simulateGame_Btn, 3, "Simulate", "simulate", () => {
-                // In a week without a game of his own, the user has no choice.
-                if (!League.seasonOverForUser) lastActionButton = simulateGame_Btn;
+                RememberSimulation();
                 Franchise.PlayWeek_Simulate();
             });
             foreach (var button in (Element[])[playGame_Btn, coachGame_Btn, spectateGame_Btn]) button.IsHarmless = true;

@@ -12,7 +12,7 @@ public sealed partial class DashboardTabManager : HubPage {
     public override int Legend => FocusedCard is null ? base.Legend : TurningLegend;
     /// <summary>
     /// The button that the user probably wants next: in spring the next step, during a season last week's choice. A new
-    /// season starts on "Play", so that one press too many does not simulate a week.
+    /// season and the playoffs start on "Play", so that one press too many does not simulate a week.
     /// </summary>
     public override Element? FirstFocus {
         get {
@@ -26,11 +26,11 @@ public sealed partial class DashboardTabManager : HubPage {
         }
     }
     /// <summary>
-    /// After a step in spring, the focus doesn't return to it, but goes on to the next one. After a week off, it goes
-    /// back to what the user chose before, so that one press too many does not simulate his next game.
+    /// After a step in spring or a simulated week, the focus goes to <see cref="FirstFocus"/>: the next step, or the
+    /// way in which the user last chose to get through a week.
     /// </summary>
     internal override bool ReturnsTo(Element card) =>
-        !card.IsWithin(inactiveSeasonActionsCard_CG) && (card != simulateGame_Btn || card == FirstFocus);
+        card != simulateGame_Btn && !card.IsWithin(inactiveSeasonActionsCard_CG);
     Element? lastActionButton;
     bool hasSeenProgression;
     /// <summary>The week that the cards show.</summary>
@@ -40,6 +40,16 @@ public sealed partial class DashboardTabManager : HubPage {
     internal void ForgetActions() {
         lastActionButton = null;
         hasSeenProgression = false;
+    }
+
+    /// <summary>
+    /// Keeps the focus on "Simulate" for next week, but not after a week off, in which nothing else can be chosen, and
+    /// not before the playoffs: many users simulate a season to play those.
+    /// </summary>
+    void RememberSimulation() {
+        bool isLastBeforePlayoffs = League.currentWeek == League.NumberOfWeeksInSeason;
+        if (!League.seasonOverForUser && !isLastBeforePlayoffs) lastActionButton = simulateGame_Btn;
+        else if (lastActionButton == simulateGame_Btn) lastActionButton = null;
     }
 
     /// <summary>
