@@ -148,10 +148,12 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         Assert.Equal((0, "WEEK 1"), (window.tabs.Active, window.week.Text));
         GoHome(HubTab.Dashboard);
         Views.PlayWeeks(4)(Franchise);
+        Award[] winners = [League.offPlayersOfTheWeek[3]!, League.defPlayersOfTheWeek[3]!];
+        // The user renames both teams after the awards.
+        foreach (var best in winners) Franchise.GetTeamData(best.teamIndex).SetAbbreviation("NEW");
         Open(window);
         Assert.Equal("WEEK 4", window.week.Text);
-        foreach (var best in (Award[])[League.offPlayersOfTheWeek[3]!, League.defPlayersOfTheWeek[3]!])
-            Assert.True(game.Sees($"{best.position}  |  #{best.playerNumber}  |  {best.teamAbbreviation}"));
+        foreach (var best in winners) Assert.True(game.Sees($"{best.position}  |  #{best.playerNumber}  |  NEW"));
         Press('1', '1', '1', '1');
         Assert.Equal("WEEK 1", window.week.Text);
         GoHome(HubTab.Dashboard);

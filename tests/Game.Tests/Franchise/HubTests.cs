@@ -112,6 +112,10 @@ public sealed partial class HubTests : ReopenedGame {
         WaitFor(Title.mainMenu);
         Assert.Equal(written, File.GetLastWriteTimeUtc(FileOf(2)));
         Assert.Equal(GameType.QuickMatch, PersistentData.gameType);
+        // The slots open on this franchise, even if the file of another one is newer.
+        File.WriteAllBytes(FileOf(1), File.ReadAllBytes(FileOf(2)));
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Assert.Same(Slots.franchiseFileSlots[2].slot_Btn, game.Focus);
     }
 
     [Theory]

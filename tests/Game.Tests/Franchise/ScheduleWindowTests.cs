@@ -203,7 +203,8 @@ public sealed class ScheduleWindowTests {
             window.ChangeConference();
 
             Color MarkOf(int team, int rank) {
-                if (team == ranked[0]) return Theme.Blue;
+                // Theme.Blue would turn white on the user's own line, and the key has no white.
+                if (team == ranked[0]) return Theme.Sky;
                 if (rank == 0) return Theme.Good;
                 return others.Contains(team) ? Theme.Warn : Color.Clear;
             }
@@ -236,7 +237,7 @@ public sealed class ScheduleWindowTests {
                 AssertMarked(Theme.Bad, c < 3 ? [league.GetPlayoffSchedule(3, c + 1)[0]] : []);
             } else {
                 int[] first = league.playoffsR1_league[(c * 6 - 6)..(c * 6)];
-                AssertMarked(Theme.Blue, league.playoffsR2_league[c * 4 - 4]);
+                AssertMarked(Theme.Sky, league.playoffsR2_league[c * 4 - 4]);
                 AssertMarked(Theme.Good, first[0], first[2], first[4]);
                 AssertMarked(Theme.Warn, first[1], first[3], first[5]);
             }

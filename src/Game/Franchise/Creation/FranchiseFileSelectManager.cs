@@ -15,7 +15,12 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     static SavedGameManager Saves => SavedGameManager.self;
 
     public override int Legend => BottomBarManager.NumberOf(Chosen is null ? emptyLegend : usedLegend);
-    public override Element? FirstFocus => franchiseFileSlots[Saves.LastFranchiseSlot].slot_Btn;
+    /// <summary>
+    /// The slot from which the user comes back; at first the one that he played last. A look at a franchise doesn't
+    /// write its file.
+    /// </summary>
+    public override Element? FirstFocus => franchiseFileSlots[
+        int.TryParse(PersistentData.saveSlot, out int chosen) ? chosen : Saves.LastFranchiseSlot].slot_Btn;
 
     public override void ShowWindow() {
         TeamDataCache.ClearTeamDataCache();

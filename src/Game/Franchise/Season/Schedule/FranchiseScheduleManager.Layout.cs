@@ -306,7 +306,7 @@ public partial class FranchiseScheduleManager {
                 (Rank: 34, Logo: 44, Record: 56, Share: 60, Points: 54, Streak: 44), hasTitles: false);
         }
         ui.Row(keys => {
-            BuildColorKey(keys, Theme.Blue, "First in the conference");
+            BuildColorKey(keys, leaderColor, "First in the conference");
             BuildColorKey(keys, Theme.Good, "Division winner");
             BuildColorKey(keys, Theme.Warn, "Wildcard");
         }).Gap(24).At(48, 614);

@@ -5,6 +5,11 @@ namespace OrvoFootball;
 // The standings, and the teams that reach the playoffs.
 public partial class FranchiseScheduleManager {
     const int WildcardsPerConference = 3;
+    /// <summary>
+    /// Mark of the best team of a conference. <see cref="Theme.Blue"/> would be drawn white on the user's own line, and
+    /// would not be found in the key.
+    /// </summary>
+    internal static readonly Color leaderColor = Theme.Sky;
 
     void SetStandingsWindowData() {
         Franchise.SortTeams(true);
@@ -27,7 +32,7 @@ public partial class FranchiseScheduleManager {
         }
 
         Color MarkInDivision(int team, int rank) {
-            if (rank == 0) return team == first ? Theme.Blue : Theme.Good;
+            if (rank == 0) return team == first ? leaderColor : Theme.Good;
             return wildcards.Contains(team) ? Theme.Warn : Color.Clear;
         }
     }
