@@ -66,12 +66,22 @@ public partial class PlayersManager {
         if (Game.IsKickoff)
             return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, DownfieldOf(spot, power / 3, least: 21));
         float down = DownfieldOf(spot, power / 3.75f, least: 12);
-        return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE)
-            ? AimForCorner(kicker, down)
-            : new(dice.Float(-8, 8), 0, down);
+        if (FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE))
+            return AimForCorner(kicker, down);
+        float aside = dice.Float(-8, 8);
+        return new(CalledPuntSide == 0 ? aside : CalledPuntSide * MathF.Abs(aside) * KickDirection, 0, down);
     }
 
-    /// <summary>Aims a punt at the nearer sideline, short of the goal line.</summary>
+    /// <summary>Side to which a coach has called the punt: -1 is the punter's left, 1 his right, 0 either.</summary>
+    static int CalledPuntSide {
+        get {
+            var play = playManager.savedOffPlay;
+            if (play == Plays.self.spc_puntLeft) return -1;
+            return play == Plays.self.spc_puntRight ? 1 : 0;
+        }
+    }
+
+    /// <summary>Aims a punt at the called sideline, or else at the nearer one, short of the goal line.</summary>
     static Vector3 AimForCorner(PlayerAI punter, float down) {
         var dice = World.Current.Dice;
         float across = 3 + Math.Clamp((75 - punter.kickingAccuracy) / 10f, -3, 8);
@@ -80,7 +90,9 @@ public partial class PlayersManager {
         if (FieldManager.FurtherDownfield(down, FieldManager.OFFENSIVE_GOAL_LINE))
             down = FieldManager.OFFENSIVE_GOAL_LINE - 3 * FieldManager.ONE_YARD_FORWARD;
         // From the middle of the field, to the punter's left.
-        bool isOnRight = matchManager.ballHashPosition * KickDirection > 0;
+        bool isOnRight = CalledPuntSide == 0
+            ? matchManager.ballHashPosition * KickDirection > 0
+            : CalledPuntSide > 0;
         return new((isOnRight ? x : -x) * KickDirection, 0, down + dice.Float(-along, along));
     }
 

@@ -72,6 +72,42 @@ public sealed class FieldPositionTests {
         Assert.True(sides[0] < 0 && sides[1] > 0, $"{sides[0]} and {sides[1]}");
     }
 
+    /// <summary>Far from the goal line the computer aims anywhere, and near it at the closer sideline.</summary>
+    [Theory, InlineData(true, 30), InlineData(false, 30), InlineData(true, 50), InlineData(false, 50)]
+    public void ACoachsPuntLandsOnTheSideThatHeCalled(bool isNorth, int spot) {
+        for (int i = 0; i < 6; i++) {
+            bool isLeft = i % 2 == 0;
+            using var scenario = new Scenario(seed: (ulong)i, isNorth: isNorth, down: 4, spot: spot);
+            scenario.Call(isLeft ? Plays.self.spc_puntLeft : Plays.self.spc_puntRight);
+            Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8), "Nobody punts");
+            float landing = BallManager.instance.passDestination.X * Game.OffensiveFieldDirection;
+            Assert.True(isLeft == landing < 0, $"Seed {i}: left {isLeft}, but it lands at {landing}");
+        }
+    }
+
+    /// <summary>The returner's left is the kicker's right.</summary>
+    [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
+    public void BlockersGatherOnTheSideOfTheCalledReturn(bool isNorth, bool isKickoff) {
+        Assert.InRange(AverageX(isLeft: true) - AverageX(isLeft: false), 5, 15);
+
+        float AverageX(bool isLeft) {
+            using var scenario = new Scenario(isNorth: isNorth, userAttacks: false, isKickoff: isKickoff, down: 4);
+            var plays = Plays.self;
+            // Against the computer's returners, each call is replaced by another.
+            PersistentData.SetGameMode(GameMode.Coach);
+            var (left, right) = isKickoff
+                ? (plays.dspc_kickRetLeft, plays.dspc_kickRetRight)
+                : (plays.dspc_puntReturnLeft, plays.dspc_puntReturnRight);
+            scenario.Call(isKickoff ? plays.spc_kickoffMid : plays.spc_puntProtect, isLeft ? left : right);
+            PersistentData.SetGameMode(GameMode.Spectate);
+            bool IsCaught() => Scenario.Men.ballHolderScript is { onOffense: false };
+            Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(IsCaught, 15), "Nobody catches the kick");
+            float ball = BallManager.instance.GetPosition().X;
+            float units = Game.DefensivePlayers.Average(man => man.trans.Position.X - ball);
+            return units / FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+        }
+    }
+
     /// <summary>
     /// After an incomplete pass, the next play starts as far from the sidelines as the last one. After a tackle, it
     /// starts on the side where the man went down.
