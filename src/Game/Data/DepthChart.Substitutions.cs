@@ -164,6 +164,8 @@ public sealed partial class DepthChart {
         ReadOnlySpan<StartingPosition> extraPlaces = [
             StartingPosition.WRA, StartingPosition.WRB, StartingPosition.TE2, StartingPosition.FB,
             StartingPosition.NB, StartingPosition.DB,
+            // The fourth man of the front that isn't the team's own: he plays in other formations.
+            NumberOfDLUsed == 3 ? StartingPosition.RDE_43 : StartingPosition.ROLB,
         ];
         int weakest = reserve;
         foreach (var place in extraPlaces)
