@@ -15,6 +15,8 @@ public sealed partial class InterfaceInput {
     /// </summary>
     Vector2 ignoredDirection;
     double steeredSince, nextMove;
+    /// <summary>The element that had the focus after the last step.</summary>
+    Element? steppedTo;
     /// <summary>Window and position of the focus when its element was removed.</summary>
     (Element Window, Vector2 Place)? lostFocus;
     /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
@@ -263,18 +265,23 @@ public sealed partial class InterfaceInput {
             if (ignoredDirection == Vector2.Zero) lastPresses.Remove(device);
             ignoredDirection = now;
         }
+        // A user who still holds the direction in which he chose a page must not change the page's first value.
+        bool isHeld = now == heldDirection;
+        bool isElsewhere = isHeld && Focus != steppedTo;
+        if (isElsewhere && Focus?.Control is Slider or Stepper or Toggle) ignoredDirection = now;
         if (ignoredDirection != Vector2.Zero && (isStick || now == ignoredDirection)) return;
         ignoredDirection = Vector2.Zero;
 
         double time = world.Clock.RealTime;
         // A stick held diagonally must not make the focus jump back and forth.
-        if ((now == heldDirection || isStick && heldDirection != Vector2.Zero) && time < nextMove) return;
-        if (now != heldDirection) steeredSince = time;
+        if ((isHeld || isStick && heldDirection != Vector2.Zero) && time < nextMove) return;
+        if (!isHeld) steeredSince = time;
         heldDirection = now;
         nextMove = time + SecondsToRepeat(Focus, steeredSince);
         SwitchTo(device);
         lastPresses.Remove(device);
         Move(now);
+        if (!isElsewhere) steppedTo = Focus;
     }
 
     /// <summary>
