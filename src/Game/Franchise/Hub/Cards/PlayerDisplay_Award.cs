@@ -99,7 +99,7 @@ sealed class PlayerDisplay_Award {
         if (award is null or { playerFullName: "" }) return;
         var team = FranchiseManager.self.GetTeamData(award.teamIndex);
         PlayerPanel.WriteName(playerName_Txt, award.playerFullName, award.playerName);
-        playerInfo_Txt.Text = $"{award.position}  |  #{award.playerNumber}  |  {award.teamAbbreviation}";
+        playerInfo_Txt.Text = $"{award.position}  |  #{award.playerNumber}  |  {team.GetAbbreviation()}";
         var color = TeamColor.Of(team);
         var darkerColor = Color.Lerp(Theme.Night, color.Background, 0.42f);
         background.On(plan == hub
