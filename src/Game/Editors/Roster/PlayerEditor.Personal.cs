@@ -12,6 +12,8 @@ public partial class PlayerEditor : IKeyboardUser {
     const int MinHeight = 60, MaxHeight = 96;
 
     public KeyboardEditFields currentKeyboardEditField;
+    /// <summary>The player before the next change. A franchise finds his copies by it.</summary>
+    PlayerIdentity identityBefore;
 
     void ShowPersonalInformation() {
         var player = activePlayer!;
@@ -49,6 +51,10 @@ public partial class PlayerEditor : IKeyboardUser {
 
     /// <summary>Saves a change, and shows it.</summary>
     void UpdatePersonalInformation() {
+        var player = activePlayer!;
+        if (TeamSuiteManager.loadFranchiseModeTeams)
+            FranchiseManager.self.franchiseData.UpdateCopies(identityBefore, player);
+        identityBefore = player.Identity;
         SaveTeamData();
         ShowPersonalInformation();
     }

@@ -80,6 +80,7 @@ public sealed partial class PlayerEditor : EditorWindow {
 
     public void ShowEditPersonalInformationSection() {
         if (activePlayer is not { } player) return;
+        identityBefore = player.Identity;
         player.PortraitID %= PortraitManager.NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE;
         ShowPersonalInformation();
         ShowPage(personal_CG);
