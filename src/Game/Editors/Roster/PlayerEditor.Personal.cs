@@ -14,6 +14,8 @@ public partial class PlayerEditor : IKeyboardUser {
     public KeyboardEditFields currentKeyboardEditField;
     /// <summary>The player before the next change. A franchise finds his copies by it.</summary>
     PlayerIdentity identityBefore;
+    /// <summary>The player's position when his page was opened.</summary>
+    Position positionBefore;
 
     void ShowPersonalInformation() {
         var player = activePlayer!;
@@ -47,6 +49,20 @@ public partial class PlayerEditor : IKeyboardUser {
     void ShowOnCard(PlayerCard card, Element overall) {
         card.Show(activePlayer, selectedTeamData);
         overall.Text = TeamData.GetAttributeGradeFromNumber(activePlayer!.GetOverall());
+    }
+
+    /// <summary>
+    /// Lets a player of the user's team play at his new position. Other teams pick all their starters after each edit.
+    /// </summary>
+    void ArrangeConvert() {
+        var player = activePlayer!;
+        if (!TeamSuiteManager.loadFranchiseModeTeams
+            || selectedTeamData != FranchiseManager.self.userTeamData
+            || player.PlayerPosition == positionBefore) {
+            return;
+        }
+        selectedTeamData.TeamDepthChart.ArrangeConvert(player.IndexOnTeam, positionBefore);
+        SaveTeamData();
     }
 
     /// <summary>Saves a change, and shows it.</summary>
