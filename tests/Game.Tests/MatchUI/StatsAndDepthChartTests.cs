@@ -168,6 +168,12 @@ public sealed partial class StatsAndDepthChartTests {
         int row = list.Rows.ToList().IndexOf(game.Focus!);
         Assert.Equal(window.teamData.GetPlayer(starter)!.FullName, list.Rows[row][2].Text);
         Assert.True(window.IsSendToPracticeSquadBtnVisible() && game.Sees("Select"));
+
+        // An injured man can't be swapped.
+        window.teamData.GetPlayer(starter)!.CurrentInjury =
+            new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.None, "", 0, 3);
+        game.Tap(0, Keys.Return);
+        Assert.False(game.Sees("Select") || game.Sees("Swap here"));
     }
 
     /// <summary>With the mouse, pointing at a man shows his card, and only a click selects him.</summary>
