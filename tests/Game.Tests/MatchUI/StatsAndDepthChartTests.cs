@@ -286,6 +286,20 @@ public sealed partial class StatsAndDepthChartTests {
         static float Number(string text) => float.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
     }
 
+    /// <summary>The list may be sorted in another way, or change to the other team, while a row has the focus.</summary>
+    [Fact]
+    public void ThePlayerBesideTheStatsIsTheOneInFocus() {
+        using var game = Open("Match Player Stats");
+        var window = GUIManager.instance.playerStatsWindow;
+        window.SetStatCategory(StatCategory.Defense);
+        game.Focus = Table(game).Rows[0];
+        foreach (int key in (int[])[Keys.Down, Keys.Down, 'r', Keys.Right, '2', Keys.Down]) {
+            game.Tap(0, key);
+            int row = Table(game).Rows.ToList().IndexOf(game.Focus!);
+            Assert.Same(window.teamData.GetPlayer(window.sortedPlayers[row]), window.activePlayer);
+        }
+    }
+
     /// <summary>At 120 to 40 yards, the home team's bar fills three quarters of the line.</summary>
     [Theory]
     [InlineData(120, 40, 0.745f, 0.245f)]
