@@ -80,13 +80,14 @@ public sealed partial class DepthChart {
     public void SetBestStartersFor_KR(Position position) => PickReturner(position, kickRetPlayers);
     public void SetBestStartersFor_PR(Position position) => PickReturner(position, puntRetPlayers);
 
+    // The fourth man doesn't start if the team's own front has three, but he plays in other formations.
     void PickLine(Position position, int men) {
-        if (men == 3) PickStarters(position, Start.LDE_34, Start.NT, Start.RDE_34);
+        if (men == 3) PickStarters(position, Start.LDE_34, Start.NT, Start.RDE_34, Start.RDE_43);
         else PickStarters(position, Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43);
     }
 
     void PickLinebackers(Position position, int men) {
-        if (men == 3) PickStarters(position, Start.WLB, Start.MLB, Start.SLB);
+        if (men == 3) PickStarters(position, Start.WLB, Start.MLB, Start.SLB, Start.ROLB);
         else PickStarters(position, Start.LOLB, Start.ROLB, Start.LILB, Start.RILB);
     }
 
@@ -149,20 +150,12 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>
-    /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use is
-    /// filled, too: one of its places is not in the team's own front, and would keep a random man. The team's own front
-    /// comes last, so that it has the best men.
-    /// </summary>
+    /// <summary>Picks the starters of a roster whose order says nothing about them.</summary>
     public void ArrangeNewRoster() {
         int[] emptySlots = [.. allFormations.SelectMany(lineup => lineup)
             .Distinct()
             .Where(slot => MainRoster.GetPlayer(slot) is null)];
         foreach (int slot in emptySlots) SubInNextPlayerOnDepthChartForThisStarter(slot);
-
-        const int menInFront = 7;
-        PickLine(Position.DL, menInFront - NumberOfDLUsed);
-        PickLinebackers(Position.LB, menInFront - NumberOfLBUsed);
         SetBestStartersForAllPositions();
     }
 

@@ -14,6 +14,14 @@ public sealed partial class PlayerData {
             season.StatYearTeam = $"{team},{newTeamName}";
     }
 
+    /// <summary>Gives his team its new name in his record of this season.</summary>
+    internal void RenameTeamInSeasonStats(string newTeamName) {
+        if (CurrentSeasonStats is not { StatYearTeam: { Length: > 0 } names } season) return;
+        string[] teams = names.Split(',');
+        string oldName = teams[^1];
+        season.StatYearTeam = string.Join(',', teams.Select(team => team == oldName ? newTeamName : team));
+    }
+
     public void CreateCareerStats() {
         CareerStats = [];
         TotalCareerStats = new PlayerStats();

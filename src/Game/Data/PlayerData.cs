@@ -51,6 +51,7 @@ public sealed partial class PlayerData {
     /// <summary>His roster slot, which identifies him everywhere.</summary>
     public int IndexOnTeam;
 
+    public PlayerIdentity Identity => new(FirstName, LastName, PortraitID, Height);
     public string FullName => $"{FirstName} {LastName}";
     public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
     public string GetStandardHeight() => $"{Height / 12}' {Height % 12}\"";

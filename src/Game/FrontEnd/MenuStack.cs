@@ -49,6 +49,8 @@ public sealed class MenuStack : Component {
 
     /// <summary>The uppermost open menu, or null if none is open.</summary>
     public IMenu? Uppermost => FindUppermost()?.Menu;
+    /// <summary>The menu that was uppermost at the end of the last frame.</summary>
+    internal IMenu? UppermostBefore => uppermost?.Menu;
 
     Entry? FindUppermost() {
         for (int i = entries.Count - 1; i >= 0; i--)

@@ -29,8 +29,15 @@ public abstract class MenuWindow : Window, IMenu {
         HideWindow();
     }
 
-    /// <summary>Whether this window reads the user's buttons: no menu is above it, and nothing is loading.</summary>
-    protected bool IsInUse => IsOpen && MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading;
+    /// <summary>
+    /// Whether this window reads the user's buttons: no menu is above it, and nothing is loading. The press that opened
+    /// it, or closed the menu above, isn't meant for it.
+    /// </summary>
+    protected bool IsInUse =>
+        IsOpen
+        && MenuStack.self.Uppermost == this
+        && MenuStack.self.UppermostBefore == this
+        && !TitleScreenManager.IsLoading;
 
     /// <summary>Slides the two teams' sides in from the edges of the screen.</summary>
     protected static void SlideIn(Element away, Element home) {

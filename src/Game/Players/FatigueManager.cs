@@ -134,8 +134,11 @@ public sealed class FatigueManager : Component {
         if (resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
         if (!isTired && !IsSpared(player, place)) return;
 
+        int substitute = team.TeamDepthChart
+            .SubInNextPlayerOnDepthChartForFatiguedPlayer(slot, resting, ofSamePosition: !isTired);
+        // A starter who isn't tired plays on rather than leave his place to a quarterback.
+        if (substitute < 0 && !isTired) return;
         resting.Add(new(slot, place));
-        int substitute = team.TeamDepthChart.SubInNextPlayerOnDepthChartForFatiguedPlayer(slot, resting);
         if (substitute >= 0) side.Substitutions.AddPlayersToLists(team.MainRoster.GetPlayer(substitute)!, player);
     }
 

@@ -75,6 +75,8 @@ public partial class PlayersManager {
     static void RecordCompletion(PlayerAI receiver) {
         playManager.StatsOf(Game.OffensiveQB).QBCompletions++;
         playManager.StatsOf(receiver).Receptions++;
+        // A tipped pass counts as thrown to whoever caught it. Otherwise he would have more catches than targets.
+        foreach (var man in Game.OffensivePlayers) playManager.StatsOf(man).Targets = man == receiver ? 1 : 0;
         matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
         receiver.RunPlayerCaughtPass();
     }

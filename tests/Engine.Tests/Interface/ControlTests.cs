@@ -98,6 +98,52 @@ public class ControlTests {
         Assert.InRange(slider.Value, 35, 55);
     }
 
+    [Theory, InlineData(0, Keys.Right), InlineData(1, Pads.Right)]
+    public void ADirectionThatIsStillHeldDoesNotChangeTheValueOnTheNextPage(int device, int right) {
+        Element slider = null!;
+        Element row = null!;
+        Element card = null!;
+        using var world = Sheets.Open(ui => {
+            ui.Button(out _, "Audio", () => { }).Sized(100, 40);
+            ui.Button(out card, "Video", () => World.Current.Focus = row).At(110, 0).Sized(100, 40);
+            row = ui.SliderOption(out slider, out _, "Zoom", 0, 100, _ => { }).At(0, 60);
+        });
+        if (device > 0) world.Input.Attach(device);
+        world.Input.Press(device, right);
+        world.RunFor(0.5);
+        Assert.Equal(card, world.Focus);
+        card.Press();
+        world.RunFor(1);
+        Assert.Equal((row, 0), (world.Focus, slider.Value));
+        world.Input.Release(device, right);
+        world.Frame();
+        world.Tap(device, right);
+        Assert.Equal(1, slider.Value);
+    }
+
+    [Theory, InlineData(0, Keys.Left), InlineData(1, Pads.Left)]
+    public void ADirectionThatIsStillHeldDoesNotMoveFromNoToYes(int device, int left) {
+        Element yes = null!;
+        Element no = null!;
+        using var world = Sheets.Open(ui => {
+            ui.Button(out yes, "Yes", () => { }).Sized(100, 40);
+            ui.Button(out no, "No", () => { }).At(110, 0).Sized(100, 40);
+            ui.Button(out _, "Slot 1", () => { }).At(0, 60).Sized(100, 40);
+            ui.Button(out var slot, "Slot 2", () => { }).At(110, 60).Sized(100, 40);
+            World.Current.Focus = slot;
+        });
+        if (device > 0) world.Input.Attach(device);
+        world.Input.Press(device, left);
+        world.RunFor(0.1);
+        world.Focus = no;
+        world.RunFor(1);
+        Assert.Equal(no, world.Focus);
+        world.Input.Release(device, left);
+        world.Frame();
+        world.Tap(device, left);
+        Assert.Equal(yes, world.Focus);
+    }
+
     [Fact]
     public void KeysAndClicksChangeTogglesAndSteppers() {
         Element toggle = null!;

@@ -259,6 +259,30 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(expected, receivers);
     }
 
+    /// <summary>
+    /// A team with three linemen needs a fourth in many formations, and one with three linebackers, too. The depth chart
+    /// lists him on the bench, so nobody would notice a worse man there.
+    /// </summary>
+    [Theory]
+    [InlineData("THREE FOUR", Position.DL, StartingPosition.RDE_43)]
+    [InlineData("FOUR THREE", Position.LB, StartingPosition.ROLB)]
+    public void TheBestReserveIsTheFourthManOfTheOtherFront(string front, Position position, StartingPosition place) {
+        var team = DataTeam.Make(new Dice(3));
+        var chart = team.TeamDepthChart;
+        chart.SetFront(front);
+        const int newcomer = 52;
+        int[] slots = [.. Enumerable.Range(0, newcomer).Where(i => team.GetPlayer(i)!.PlayerPosition == position)];
+        for (int i = 0; i < slots.Length; i++) team.SetPlayer(slots[i], DataTeam.Rated(position, 80 - 2 * i));
+        chart.SubstitutePlayers(slots[3], slots[^1]);
+        chart.SetBestStartersForAllPositions();
+        Assert.Equal(slots[3], chart.SlotOf(place));
+
+        chart.ReplaceForGood(newcomer);
+        team.SetPlayer(newcomer, DataTeam.Rated(position, 75));
+        chart.ArrangeNewcomer(newcomer);
+        Assert.Equal(newcomer, chart.SlotOf(place));
+    }
+
     [Theory, InlineData(80, true), InlineData(95, false)]
     public void AHurtStarterGetsHisPlaceBackFromANewcomerOnlyIfHeIsBetter(int newcomersRating, bool isStarterBetter) {
         var team = DataTeam.Make(new Dice(9));

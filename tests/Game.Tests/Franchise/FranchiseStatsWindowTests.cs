@@ -77,6 +77,22 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         GoHome(HubTab.Statistics);
     }
 
+    /// <summary>Many teams are level in sacks, for example.</summary>
+    [Fact]
+    public void LevelTeamsKeepTheirRanksWhenTheOrderIsReversed() {
+        Views.PlayWeeks(3)(Franchise);
+        var window = Franchise.teamStatsManager;
+        Open(window);
+        window.ChangeTier();
+        for (var category = TeamStatCategory.Pass_Yards; category <= TeamStatCategory.Points_Allowed; category++) {
+            window.SortTeamsByStat(category);
+            string[] ranks = Ranks();
+            window.SortTeamsByStat(category);
+            Assert.Equal(ranks.Reverse(), Ranks());
+        }
+        string[] Ranks() => [.. window.teams.Rows.Take(12).Select(row => $"{row[1].Text} {row[3].Text}")];
+    }
+
     /// <summary>The card of the rushing leader shows his runs, even if he is a quarterback who mostly passes.</summary>
     [Fact]
     public void AQuarterbackWhoLeadsInRushingIsShownWithHisRushingStats() {

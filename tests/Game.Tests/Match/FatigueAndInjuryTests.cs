@@ -188,6 +188,9 @@ public sealed class FatigueAndInjuryTests {
         }
         Lead(24, 400);
         Assert.NotEqual(starters[0], Best()[0]);
+        // With too few reserves, some starters play on: nobody wants a quarterback at cornerback.
+        for (int i = 0; i < starters.Length; i++)
+            Assert.Equal(Man(starters[i]).PlayerPosition, Man(Best()[i]).PlayerPosition);
         Lead(10, 400);
         Assert.Equal(starters, Best());
         Lead(24, 400);

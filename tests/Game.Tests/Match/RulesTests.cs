@@ -752,6 +752,22 @@ public sealed class RulesTests {
         Assert.True(!attacks || ball.GetVelocity().Z > 0);
     }
 
+    /// <summary>Otherwise a man could have more catches than targets.</summary>
+    [Fact]
+    public void ATippedPassCountsAsThrownToItsCatcher() {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        scenario.RunToSnap();
+        scenario.Audit.Node.IsActive = false;
+        scenario.RunToThrow();
+        var intended = Game.OffensivePlayers[Slots.FirstReceiver];
+        var catcher = Game.OffensivePlayers[Slots.FirstReceiver + 1];
+        Assert.Equal((1, 0), (Play.StatsOf(intended).Targets, Play.StatsOf(catcher).Targets));
+        Scenario.Men.SetBallHolder(catcher);
+        Assert.Equal((0, 1), (Play.StatsOf(intended).Targets, Play.StatsOf(catcher).Targets));
+        Assert.Equal(1, Play.StatsOf(catcher).Receptions);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void SacksAndForcedFumblesCountForTheDefenderAndHisTeam(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);

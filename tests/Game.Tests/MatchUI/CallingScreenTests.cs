@@ -121,6 +121,15 @@ public sealed class CallingScreenTests : IDisposable {
         }
     }
 
+    /// <summary>With a controller, the button that opens it also turns its pages.</summary>
+    [Fact]
+    public void TheDepthChartOpensOnTheQuarterbacks() {
+        Start();
+        Press(1, Pads.RightBumper);
+        var window = GUIManager.instance.depthChartWindow;
+        Assert.Equal((true, 0), (window.IsOpen, window.activePositionIndex));
+    }
+
     /// <summary>After a substitution the user is back at his formation, and sees the new man in it.</summary>
     [Fact]
     public void TheFormationDiagramShowsTheNewPlayerAfterASubstitution() {

@@ -352,6 +352,27 @@ public sealed partial class StatsAndDepthChartTests {
         Assert.True(compared >= 2);
     }
 
+    /// <summary>Most users pause right after the whistle, a second before the play is settled.</summary>
+    [Theory, InlineData("quarterbacks"), InlineData("players"), InlineData("game")]
+    public void StatsOpenedRightAfterTheWhistleIncludeTheLastPlay(string opened) {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        scenario.RunToSnap();
+        scenario.RunToThrow();
+        scenario.End(PlayEndType.Incomplete);
+        var windows = GUIManager.instance;
+        windows.pauseWindow.ShowWindow();
+        if (opened == "quarterbacks") windows.pauseWindow.ShowStatsSection();
+        else if (opened == "players") windows.playerStatsWindow.ShowWindow();
+        else windows.gameStatsWindow.ShowWindow();
+        Assert.False(PlayManager.instance.playIsCleanedUp);
+        scenario.RunToCleanUp();
+        scenario.World.RunFor(0.5);
+        string[] shown = [.. Texts(scenario.World.Screen).Select(text => text.Text)];
+        string[] attempts = opened == "quarterbacks" ? ["0 / 1"] : ["0", "1", "0%"];
+        Assert.Contains(string.Join('|', attempts), string.Join('|', shown));
+    }
+
     static IEnumerable<Element> Texts(Element within) =>
         !within.IsShown || within.Alpha <= 0 ? [] : within.Children.SelectMany(Texts).Prepend(within);
 }

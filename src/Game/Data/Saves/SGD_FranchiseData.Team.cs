@@ -36,15 +36,8 @@ public sealed partial class SGD_FranchiseData {
     /// <summary>
     /// A player of the user's team as he was a year ago, on either of its rosters; null if he was elsewhere.
     /// </summary>
-    public PlayerData? FindInPreviousYear(PlayerData player) {
-        return previousYearTeamData?.GetAllPlayers().FirstOrDefault(IsSameMan);
-
-        bool IsSameMan(PlayerData old) =>
-            old.FirstName == player.FirstName
-            && old.LastName == player.LastName
-            && old.PortraitID == player.PortraitID
-            && old.Height == player.Height;
-    }
+    public PlayerData? FindInPreviousYear(PlayerData player) =>
+        previousYearTeamData?.GetAllPlayers().FirstOrDefault(old => old.Identity == player.Identity);
 
     /// <summary>A copy of the team with nothing but its players and their ratings, in the same slots.</summary>
     public TeamData DuplicateTeamData(TeamData team) =>

@@ -12,6 +12,10 @@ public partial class PlayerEditor : IKeyboardUser {
     const int MinHeight = 60, MaxHeight = 96;
 
     public KeyboardEditFields currentKeyboardEditField;
+    /// <summary>The player before the next change. A franchise finds his copies by it.</summary>
+    PlayerIdentity identityBefore;
+    /// <summary>The player's position when his page was opened.</summary>
+    Position positionBefore;
 
     void ShowPersonalInformation() {
         var player = activePlayer!;
@@ -47,8 +51,26 @@ public partial class PlayerEditor : IKeyboardUser {
         overall.Text = TeamData.GetAttributeGradeFromNumber(activePlayer!.GetOverall());
     }
 
+    /// <summary>
+    /// Lets a player of the user's team play at his new position. Other teams pick all their starters after each edit.
+    /// </summary>
+    void ArrangeConvert() {
+        var player = activePlayer!;
+        if (!TeamSuiteManager.loadFranchiseModeTeams
+            || selectedTeamData != FranchiseManager.self.userTeamData
+            || player.PlayerPosition == positionBefore) {
+            return;
+        }
+        selectedTeamData.TeamDepthChart.ArrangeConvert(player.IndexOnTeam, positionBefore);
+        SaveTeamData();
+    }
+
     /// <summary>Saves a change, and shows it.</summary>
     void UpdatePersonalInformation() {
+        var player = activePlayer!;
+        if (TeamSuiteManager.loadFranchiseModeTeams)
+            FranchiseManager.self.franchiseData.UpdateCopies(identityBefore, player);
+        identityBefore = player.Identity;
         SaveTeamData();
         ShowPersonalInformation();
     }

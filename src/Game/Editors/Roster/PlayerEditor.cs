@@ -80,6 +80,8 @@ public sealed partial class PlayerEditor : EditorWindow {
 
     public void ShowEditPersonalInformationSection() {
         if (activePlayer is not { } player) return;
+        identityBefore = player.Identity;
+        positionBefore = player.PlayerPosition;
         player.PortraitID %= PortraitManager.NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE;
         ShowPersonalInformation();
         ShowPage(personal_CG);
@@ -105,8 +107,12 @@ public sealed partial class PlayerEditor : EditorWindow {
     }
 
     public override void ReturnToPreviousMenu() {
-        if (IsPlayerListSectionVisible()) base.ReturnToPreviousMenu();
-        else ShowPlayerListSection(personal_CG.IsOpen ? personal_CG : ratings_CG);
+        if (IsPlayerListSectionVisible()) {
+            base.ReturnToPreviousMenu();
+            return;
+        }
+        if (personal_CG.IsOpen) ArrangeConvert();
+        ShowPlayerListSection(personal_CG.IsOpen ? personal_CG : ratings_CG);
     }
 
     // ---- replacing the whole roster

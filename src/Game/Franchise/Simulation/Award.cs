@@ -26,16 +26,23 @@ public sealed partial class Award(AwardType awardType) {
         if (team.GetPlayer(playerIndex) is not { } player) return;
         teamIndex = team.TeamIndex;
         teamAbbreviation = team.GetAbbreviation();
-        playerName = player.FirstInitalAndLastName;
-        playerFullName = player.FullName;
         this.playerIndex = playerIndex;
-        playerPortrait = player.PortraitID;
-        skinValue = player.SkinColor;
-        playerNumber = player.Number;
+        TakeLookOf(player);
         position = player.PlayerPosition;
         this.statScore = statScore;
         awardType = type;
         SetStatHighlightText(stats, position);
+    }
+
+    internal bool IsOf(PlayerIdentity player) =>
+        playerFullName == $"{player.FirstName} {player.LastName}" && playerPortrait == player.PortraitID;
+
+    internal void TakeLookOf(PlayerData player) {
+        playerName = player.FirstInitalAndLastName;
+        playerFullName = player.FullName;
+        playerPortrait = player.PortraitID;
+        skinValue = player.SkinColor;
+        playerNumber = player.Number;
     }
 
     public void SetStatHighlightText(PlayerStats stats, Position position) =>

@@ -10,13 +10,16 @@ public sealed partial class FacilitiesManager : HubWindow {
         ("Recovery", FacilityItem.TRAINERS_ROOM, FacilityItem.SAUNA),
         ("Travel", FacilityItem.BUSES, FacilityItem.HOTELS),
     ];
-    static readonly (Hint, string)[] legend =
+    static readonly (Hint, string)[] repairLegend =
         [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Repair")];
+    static readonly (Hint, string)[] installLegend =
+        [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Install")];
 
     FacilityItem activeItem;
+    bool IsInstalled => ConditionOf(activeItem) != FacilityConditions.NOT_INSTALLED;
 
     protected override HubTab Home => HubTab.FrontOffice;
-    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override int Legend => BottomBarManager.NumberOf(IsInstalled ? repairLegend : installLegend);
     public override Element? FirstFocus => items.Rows[0];
 
     public override void ShowWindow() {
@@ -53,13 +56,12 @@ public sealed partial class FacilitiesManager : HubWindow {
 
     void SelectFacilityItem(int line) {
         activeItem = categories[tabs.Active].First + line;
-        var condition = ConditionOf(activeItem);
-        facilityLogo_Img.Picture = CareerPictures.Facility(activeItem, condition);
+        facilityLogo_Img.Picture = CareerPictures.Facility(activeItem, ConditionOf(activeItem));
         // The picture of an item that is not installed yet is faint.
-        facilityLogo_Img.Alpha = condition == FacilityConditions.NOT_INSTALLED ? 0.25f : 1;
+        facilityLogo_Img.Alpha = IsInstalled ? 1 : 0.25f;
         facilityTitle_Txt.Text = Common.EnumToString($"{activeItem}");
         facilityDescription_Txt.Text = facilityItemDescriptions[(int)activeItem];
-        repair_Btn.Text = condition == FacilityConditions.NOT_INSTALLED ? "Install" : "Repair";
+        repair_Btn.Text = IsInstalled ? "Repair" : "Install";
     }
 
     // ---- the purchase
@@ -71,7 +73,7 @@ public sealed partial class FacilitiesManager : HubWindow {
             return;
         }
         Sounds.PlayButtonClick();
-        string action = ConditionOf(activeItem) == FacilityConditions.NOT_INSTALLED ? "INSTALL NEW" : "REPAIR";
+        string action = IsInstalled ? "REPAIR" : "INSTALL NEW";
         instructions_Txt.Text = $"{action} {Common.EnumToString($"{activeItem}")} FOR";
         cost_Txt.Text = $"{ContractCalculator.GetCurrencyDisplay_Long(cost)}?";
         items.Element.TakesInput = false;

@@ -60,6 +60,11 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
 
     // ---- stats
 
+    /// <summary>Called when a play has been settled: the window may have been opened right after the whistle.</summary>
+    internal void UpdateAfterPlay() {
+        if (IsOpen) ShowStats(homeTeamData!, awayTeamData!, homeGameSummary!, awayGameSummary!);
+    }
+
     void ShowStats(TeamData homeTeam, TeamData awayTeam, GameSummary homeGame, GameSummary awayGame) {
         var us = homeGame.TeamGameStats;
         var them = awayGame.TeamGameStats;

@@ -173,14 +173,18 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
             SetDriveStats();
             SetBoxScore();
         } else if (section == StatsSection) {
-            ShowQuarterback(awayQBDisplay, PersistentData.GetAwayTeamData());
-            ShowQuarterback(homeQBDisplay, PersistentData.GetHomeTeamData());
+            ShowQuarterbacks();
         }
         World.Current.Focus = FirstFocus;
     }
 
-    static void ShowQuarterback(PauseWindowPlayerDisplay display, TeamData team) {
-        if (team.TeamDepthChart.GetStartingQB() is { } quarterback) display.SetPlayerDisplay(team, quarterback);
+    void ShowQuarterbacks() {
+        Show(awayQBDisplay, PersistentData.GetAwayTeamData());
+        Show(homeQBDisplay, PersistentData.GetHomeTeamData());
+
+        static void Show(PauseWindowPlayerDisplay display, TeamData team) {
+            if (team.TeamDepthChart.GetStartingQB() is { } quarterback) display.SetPlayerDisplay(team, quarterback);
+        }
     }
 
     protected override void Frame() {

@@ -87,15 +87,23 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
         if (categoryIndex >= statOrder.Length) return;
         sortingDescOrder = categoryIndex != selectedCategoryIndex || !sortingDescOrder;
         selectedCategoryIndex = categoryIndex;
+        ListPlayers();
+    }
 
+    /// <summary>Called when a play has been settled: the window may have been opened right after the whistle.</summary>
+    internal void UpdateAfterPlay() {
+        if (IsOpen) ListPlayers();
+    }
+
+    void ListPlayers() {
         var listed = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER)
             .Where(slot => PlayerStats.HasStatsInCategoryOrIsStarter(teamData, slot, statCategory, Duration));
         sortedPlayers = [.. sortingDescOrder ? listed.OrderByDescending(StatOf) : listed.OrderBy(StatOf)];
-        ShownTable.MarkSorted(categoryIndex);
+        ShownTable.MarkSorted(selectedCategoryIndex);
         ShownTable.Show(sortedPlayers);
         if (sortedPlayers.Length > 0) SetPlayer(0);
 
-        float StatOf(int slot) => StatsOf(slot).GetValueByIndex(statOrder[categoryIndex]);
+        float StatOf(int slot) => StatsOf(slot).GetValueByIndex(statOrder[selectedCategoryIndex]);
     }
 
     public void SelectNextStat() => StepStat(1);

@@ -52,7 +52,8 @@ public sealed partial class TeamStatsManager : HubWindow {
     public void SortTeamsByStat(TeamStatCategory category) {
         isReversed = category == activeStatCategory && !isReversed;
         activeStatCategory = category;
-        rankedTeams = OrderTeamsByStat(category, IsHighBest(category) != isReversed, showingTier);
+        rankedTeams = OrderTeamsByStat(category, IsHighBest(category), showingTier);
+        if (isReversed) Array.Reverse(rankedTeams);
         teams.MarkSorted((int)category - 1);
         teams.Show([.. rankedTeams.Select((team, line) => (RankIn(line), Franchise.GetTeamData(team)))]);
         if (IsOpen) MoveFocus();

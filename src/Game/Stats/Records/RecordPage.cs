@@ -11,8 +11,10 @@ sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup>
     /// </summary>
     internal string Note { get; private init; } = "";
 
-    const string TeamSeason = "Regular season, turnover margin at its best",
-        ManSeason = "Regular season, averages at their best", Career = "With playoffs, averages at their best";
+    const string TeamSeason = "Regular season, turnover margin at its best";
+    const string ManSeason = "Regular season, averages at their best";
+    const string Career = "With playoffs, averages at their best";
+    const string CareerWithOthers = "With playoffs and years on other teams, averages at their best";
 
     /// <summary>
     /// Books that include a record. The book of single games has no averages: nobody has enough attempts in one.
@@ -142,7 +144,7 @@ sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup>
         new("Individual season", league => league.IndividualSeasonRecords_Franchise, PlayerAndYear,
             Players(In.Season)) { Note = ManSeason },
         new("Individual career", league => league.IndividualCareerRecords_Franchise,
-            record => record.RecordHolderName, Players(In.Career)) { Note = Career },
+            record => record.RecordHolderName, Players(In.Career)) { Note = CareerWithOthers },
     ];
 }
 

@@ -1,0 +1,38 @@
+namespace OrvoFootball;
+
+// Copies of players: as they were in each game, when they won an award, and a year ago.
+public sealed partial class SGD_FranchiseData {
+    /// <summary>
+    /// Gives a player's new name and look to all his copies. Otherwise the user would find strangers in box scores and
+    /// awards, and no longer see how the player has developed.
+    /// </summary>
+    /// <param name="before">The player before the user changed him.</param>
+    internal void UpdateCopies(PlayerIdentity before, PlayerData player) {
+        if (previousYearTeamData?.GetAllPlayers().FirstOrDefault(old => old.Identity == before) is { } lastYear) {
+            lastYear.FirstName = player.FirstName;
+            lastYear.LastName = player.LastName;
+            lastYear.PortraitID = player.PortraitID;
+            lastYear.Height = player.Height;
+        }
+        foreach (var copy in SidesOfAllGames().SelectMany(side => side.PlayerData))
+            if (copy?.Identity == before) copy.TakeLookOf(player);
+        foreach (var award in AllAwards())
+            if (award?.IsOf(before) == true) award.TakeLookOf(player);
+    }
+
+    IEnumerable<GameSummary> SidesOfAllGames() {
+        int[] tiers = UsesTierSystem ? [1, 2, 3] : [0];
+        foreach (int tier in tiers) {
+            foreach (var side in GetScoresByWeek(tier).OfType<GameSummary>()) yield return side;
+            for (int round = 1; round <= NumberOfWeeksInPlayoffs; round++)
+                foreach (var side in GetPlayoffScores(round, tier).OfType<GameSummary>()) yield return side;
+        }
+    }
+
+    IEnumerable<Award?> AllAwards() => [
+        .. offPlayersOfTheWeek, .. defPlayersOfTheWeek,
+        offPlayerOfTheYear, defPlayerOfTheYear, rookieOfTheYear, mvp,
+        quarterbackOfTheYear, runningBackOfTheYear, receiverOfTheYear,
+        defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear,
+    ];
+}
