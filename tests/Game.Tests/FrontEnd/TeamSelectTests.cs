@@ -326,11 +326,22 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.Equal((false, "X Y A"), (game.Interface.HasPad, ShownButtons()));
         game.Tap(1, Pads.South, 2);
         Assert.Equal((true, "R Enter"), (game.Interface.HasPad, ShownButtons()));
+    }
 
-        static string ShownButtons() {
-            var bar = BottomBarManager.instance;
-            return string.Join(' ', Texts(bar.controllerButtonsGuide[bar.Legend]));
-        }
+    [Fact]
+    public void TheBottomBarNamesNoButtonsWhilePlayerOneWaitsForAnotherUser() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(1, Pads.South, 2);
+        Assert.Equal((true, ""), (Teams.away.IsReady, ShownButtons()));
+        game.Tap(0, Keys.Right);
+        Assert.Equal("R Enter", ShownButtons());
+    }
+
+    /// <summary>The buttons in the bottom bar, without arrows.</summary>
+    static string ShownButtons() {
+        var bar = BottomBarManager.instance;
+        return string.Join(' ', Texts(bar.controllerButtonsGuide[bar.Legend]));
+
         // Each hint is a row of buttons.
         static IEnumerable<string> Texts(Element legend) =>
             legend.Children.SelectMany(part => part.Children[0].Children).Select(button => button.Text)

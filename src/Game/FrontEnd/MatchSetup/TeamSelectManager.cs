@@ -34,6 +34,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
         TeamSelectStage.Team => BottomBarManager.TeamsLegend,
         TeamSelectStage.Playbook => BottomBarManager.PlaybookLegend,
         TeamSelectStage.Uniform => BottomBarManager.UniformLegend,
+        // Player one can only wait until somebody joins.
+        TeamSelectStage.Ready => BottomBarManager.NoLegend,
         _ => BottomBarManager.QuestionLegend,
     };
 

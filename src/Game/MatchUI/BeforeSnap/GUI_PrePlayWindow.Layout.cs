@@ -70,6 +70,12 @@ public partial class GUI_PrePlayWindow {
     const string Coverage = "Coverage";
     const string HurryUp = "Hold to hurry";
 
+    /// <summary>
+    /// False with two users who control their players: the one on defense can't hurry the other, who snaps when he
+    /// likes.
+    /// </summary>
+    static bool CanHurryOffense => Game.IsNot2PMatch || Game.UserDoesNotControlPlayers;
+
     void BuildHomeViews(Layout all) {
         const string homeTitle = "Before the snap", hide = "Hide";
         var camera = CommandOf(UserAction.Action1, "Camera", SwitchCameraView);
@@ -81,10 +87,9 @@ public partial class GUI_PrePlayWindow {
         var scheme = CommandOf(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift");
         var position = CommandOf(UserAction.Action4, Coverage, ShowDefensivePlayerPositionSelect);
         var shift = CommandOf(UserAction.Action3, "Shift", ShowShiftPlayersControls);
-        // With two users who control their players, the one on defense can't hurry the other, who snaps when he likes.
-        Command[] hurry = Game.Is2PMatch && Game.UserControlsPlayers
-            ? []
-            : [CommandOf(UserAction.Action1, HurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
+        Command[] hurry = CanHurryOffense
+            ? [CommandOf(UserAction.Action1, HurryUp, () => PlayersManager.instance.HastenSnap(), "Space")]
+            : [];
 
         var snap = CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space");
         var attackWords = new Element[6];
