@@ -286,7 +286,7 @@ public sealed partial class StatsAndDepthChartTests {
         static float Number(string text) => float.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The list may be sorted in another way, or change to the other team, while a row has the focus.</summary>
+    /// <summary>The list may be sorted anew, or change to the other team, while a row has the focus.</summary>
     [Fact]
     public void ThePlayerBesideTheStatsIsTheOneInFocus() {
         using var game = Open("Match Player Stats");
