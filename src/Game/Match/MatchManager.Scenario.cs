@@ -75,6 +75,13 @@ public partial class MatchManager {
         calls.HideWindow();
         playManager.PickPlaysForAI_SpectateMode();
         ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
+        StartRoutine(ShowPanels());
+
+        // The panels are set up after the match, and hidden then. Without his, a user can't kick.
+        static IEnumerator<Wait> ShowPanels() {
+            yield return Wait.Frame;
+            GUIManager.instance.ShowPrePlayHomeWindows();
+        }
     }
 
     void StartWithPlay(PersistentData data) {

@@ -364,6 +364,15 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
+    public void AUserCanKickTheTryWithWhichAMatchStarts() {
+        using var scenario = new Scenario(isTry: true, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        Assert.True(scenario.World.RunUntil(() => Match.IsSnapAllowed, 20));
+        scenario.World.RunFor(1);
+        scenario.World.Input.Press(0, Keys.Space);
+        Assert.True(scenario.World.RunUntil(() => Game.IsPlayActive, 2));
+    }
+
+    [Fact]
     public void AFalseStartMovesAnExtraPointAttemptBackFiveYards() {
         using var scenario = new Scenario(isTry: true);
         scenario.Call(Plays.self.spc_fieldGoal);
