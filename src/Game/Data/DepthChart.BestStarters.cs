@@ -52,9 +52,19 @@ public sealed partial class DepthChart {
         int found = -1;
         foreach (var place in places) {
             found = FindNextPlayerInList(found + 1, position);
-            if (found >= 0) ExchangeInAll(allFormations, SlotOf(place), playerList[found]);
+            if (found >= 0 && !StaysFor(SlotOf(place), playerList[found], position))
+                ExchangeInAll(allFormations, SlotOf(place), playerList[found]);
         }
     }
+
+    /// <summary>
+    /// Whether a man who helps out here stays, because nobody of this position is free, and the other man is no better.
+    /// </summary>
+    bool StaysFor(int standIn, int other, Position position) =>
+        MainRoster.GetPlayer(other)!.PlayerPosition != position
+        && MainRoster.GetPlayer(standIn) is { CurrentInjury: null }
+        && GetStartingPosition_Generic(standIn) == position
+        && playerList.IndexOf(standIn) < playerList.IndexOf(other);
 
     /// <summary>Picks the best returner, even if he starts elsewhere, too.</summary>
     void PickReturner(Position position, int[] lineup, int except = -1) {

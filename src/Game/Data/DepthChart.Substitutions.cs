@@ -265,14 +265,14 @@ public sealed partial class DepthChart {
     /// <summary>
     /// Replaces a tired man and returns his substitute's slot, or -1 when nobody can come in. Returners keep their job.
     /// </summary>
-    /// <param name="ofSamePosition">Whether only a man of a matching position may come in.</param>
+    /// <param name="reservesOnly">Whether only a reserve of a matching position may come in.</param>
     public int SubInNextPlayerOnDepthChartForFatiguedPlayer(int playerIndexToSubOut,
-        List<FatigueManager.FatiguedPlayer> fatiguedPlayers, bool ofSamePosition = false) {
+        List<FatigueManager.FatiguedPlayer> fatiguedPlayers, bool reservesOnly = false) {
         var position = PositionOf(playerIndexToSubOut);
         OrderPlayersByOverall(position, playerIndexToSubOut);
         int next = FindSubstitute(playerIndexToSubOut, position, MayPlay);
         if (next < 0) {
-            if (!ofSamePosition) World.Current.Log.Warning("Unable to find substitution for this player");
+            if (!reservesOnly) World.Current.Log.Warning("Unable to find substitution for this player");
             return -1;
         }
         int substitute = playerList[next];
@@ -281,8 +281,11 @@ public sealed partial class DepthChart {
         return substitute;
 
         bool MayPlay(int slot) =>
-            !IsPlayerOnFatigueList(slot, fatiguedPlayers)
-            && (!ofSamePosition || IsValidMatchingPosition(position, MainRoster.GetPlayer(slot)!.PlayerPosition));
+            !IsPlayerOnFatigueList(slot, fatiguedPlayers) && (!reservesOnly || IsReserveFor(slot));
+
+        bool IsReserveFor(int slot) =>
+            GetStartingPosition_Specific(slot) == StartingPosition.None
+            && IsValidMatchingPosition(position, MainRoster.GetPlayer(slot)!.PlayerPosition);
     }
 
     /// <summary>

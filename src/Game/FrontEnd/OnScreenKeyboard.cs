@@ -133,6 +133,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
         if (!Interface.IsMeant(0, Root)) return;
+        Sounds.PlayButtonClick();
         if (isNavigating && World.Current.Focus is { } key && key.FindObstacle() is null) key.Press();
         else Accept();
 

@@ -67,6 +67,8 @@ public partial class MatchManager {
 
     void StartWithTry() {
         BeginTry();
+        // Otherwise a computer that has the ball would try a field goal in place of the next kickoff.
+        PlayManager.SwitchCallScreens(Sides.Offense);
         var calls = GUIManager.instance.playbookP1;
         if (Sides.Offense.IsUser) calls.ForceOffFormation(FormationType.OffSpecial);
         else calls.ForceDefFormation(FormationType.DefSpecial);
@@ -82,6 +84,8 @@ public partial class MatchManager {
             ballOn = FieldManager.KICKOFF_LOCATION;
             if (data.scenarioUserOnOffense) playManager.ShowKickoffPlays();
             else playManager.ShowKickReturnPlays();
+            // The computer has already called a play from scrimmage.
+            GUIManager.instance.scoreClock.ResetPersonnel();
             // The side that kicks off receives after halftime.
             homeTeamGetsBallAtHalf = Sides.Offense.IsHome;
         }

@@ -135,7 +135,7 @@ public sealed class FatigueManager : Component {
         if (!isTired && !IsSpared(player, place)) return;
 
         int substitute = team.TeamDepthChart
-            .SubInNextPlayerOnDepthChartForFatiguedPlayer(slot, resting, ofSamePosition: !isTired);
+            .SubInNextPlayerOnDepthChartForFatiguedPlayer(slot, resting, reservesOnly: !isTired);
         // A starter who isn't tired plays on rather than leave his place to a quarterback.
         if (substitute < 0 && !isTired) return;
         resting.Add(new(slot, place));

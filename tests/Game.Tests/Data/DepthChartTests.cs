@@ -95,6 +95,9 @@ public sealed class DepthChartTests : IDisposable {
             if (team.GetPlayer(slot) is { PlayerPosition: Position.QB } qb) qb.CurrentInjury = Hurt();
         chart.SetBestStartersForPosition(Position.QB);
         Assert.NotEqual(Position.QB, chart.GetStartingQB()!.PlayerPosition);
+        int standIn = chart.GetStartingQBIndex();
+        chart.SetBestStartersForPosition(Position.QB);
+        Assert.Equal(standIn, chart.GetStartingQBIndex());
 
         // The best returner is a starter on defense, and stays one.
         team.GetPlayer(22)!.Speed = 500;

@@ -32,7 +32,9 @@ public class OnScreenKeyboardTests {
         game.Input.Type(typed);
         game.Frame();
         Assert.Equal(expected[..Math.Min(most, expected.Length)], Keyboard.inputText_Txt.Text);
+        int sounds = UISoundManager.instance.audioSource.StartCount;
         game.Tap(0, Keys.Return);
+        Assert.Equal(sounds + 1, UISoundManager.instance.audioSource.StartCount);
         Assert.Equal(["closed", Keyboard.inputText_Txt.Text], editor.Heard);
         Assert.False(Keyboard.IsVisible());
     }

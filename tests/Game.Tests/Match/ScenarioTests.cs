@@ -353,6 +353,16 @@ public sealed class ScenarioTests {
         else Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);
     }
 
+    /// <summary>The user defends. The computer used to try a field goal of 82 yards.</summary>
+    [Fact]
+    public void AKickoffFollowsTheTryWithWhichAMatchStarts() {
+        using var scenario = new Scenario(userAttacks: false, isTry: true,
+            set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        scenario.End(PlayEndType.MadeFG, points: 1);
+        scenario.RunToCleanUp();
+        Assert.Equal(Plays.self.spc_kickoffMid, Scenario.Play.savedOffPlay);
+    }
+
     [Fact]
     public void AFalseStartMovesAnExtraPointAttemptBackFiveYards() {
         using var scenario = new Scenario(isTry: true);

@@ -168,6 +168,12 @@ public sealed partial class StatsAndDepthChartTests {
         int row = list.Rows.ToList().IndexOf(game.Focus!);
         Assert.Equal(window.teamData.GetPlayer(starter)!.FullName, list.Rows[row][2].Text);
         Assert.True(window.IsSendToPracticeSquadBtnVisible() && game.Sees("Select"));
+
+        // An injured man can't be swapped.
+        window.teamData.GetPlayer(starter)!.CurrentInjury =
+            new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.None, "", 0, 3);
+        game.Tap(0, Keys.Return);
+        Assert.False(game.Sees("Select") || game.Sees("Swap here"));
     }
 
     /// <summary>With the mouse, pointing at a man shows his card, and only a click selects him.</summary>
@@ -278,6 +284,20 @@ public sealed partial class StatsAndDepthChartTests {
         Assert.Equal(first, Table(game).Rows[0][0].Text);
 
         static float Number(string text) => float.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The list may be sorted anew, or change to the other team, while a row has the focus.</summary>
+    [Fact]
+    public void ThePlayerBesideTheStatsIsTheOneInFocus() {
+        using var game = Open("Match Player Stats");
+        var window = GUIManager.instance.playerStatsWindow;
+        window.SetStatCategory(StatCategory.Defense);
+        game.Focus = Table(game).Rows[0];
+        foreach (int key in (int[])[Keys.Down, Keys.Down, 'r', Keys.Right, '2', Keys.Down]) {
+            game.Tap(0, key);
+            int row = Table(game).Rows.ToList().IndexOf(game.Focus!);
+            Assert.Same(window.teamData.GetPlayer(window.sortedPlayers[row]), window.activePlayer);
+        }
     }
 
     /// <summary>At 120 to 40 yards, the home team's bar fills three quarters of the line.</summary>

@@ -18,7 +18,7 @@ sealed class PlayerDisplay_Retired {
         var card = new Layout(Element);
         background = card.Make("face").Sized(FaceSize.X, FaceSize.Y);
         new Layout(background).Picture(out portrait_Img, null).At(0, 16).Sized(FaceSize.X, FaceSize.X);
-        card.Text(out name_Txt, "", "h26").At(132, 22).Wrapped(146);
+        card.Text(out name_Txt, "", "h26").At(132, 22).Wrapped(146).High(68);
         card.Text(out info_Txt, "", "t15").Colored(Theme.Soft).At(132, 92).Wide(146);
         string style = selected is null ? "h22" : "h28";
         card.Row(tiles => {

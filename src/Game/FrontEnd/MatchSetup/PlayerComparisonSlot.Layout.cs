@@ -30,7 +30,7 @@ public sealed partial class PlayerComparisonSlot {
         ui.Box(out side.Background, Theme.Panel, face => {
             face.Picture(out side.Portrait, null).Sized(192, 192);
         }).At(X(20, 192), 0).Sized(192, 192).ClipsChildren = true;
-        ui.Text(out side.Name, "", "h32").At(X(232, 212), 20).Wrapped(212).Aligned(align, Align.Start);
+        ui.Text(out side.Name, "", "h32").At(X(232, 212), 20).Wrapped(212).High(84).Aligned(align, Align.Start);
         ui.Text(out side.Number, "", "n64").At(X(232, 80), 104).Sized(80, 64).Aligned(align);
         ui.Picture(out side.Logo, null).At(X(316, 44), 112).Sized(44, 44);
 

@@ -12,10 +12,9 @@ public sealed partial class GUI_DepthChartWindow {
         ShowActivePlayer(slot);
         if (!canMakeSubstitutions) return;
         Sounds.PlayButtonClick();
-        bool isHurt = teamData.GetPlayer(slot)!.CurrentInjury is not null;
         if (slot == selectedPlayerIndex) {
             selectedPlayerIndex = -1;
-        } else if (!isHurt) {
+        } else if (!IsHurt(slot)) {
             if (selectedPlayerIndex >= 0) {
                 PerformSubstitution(slot);
                 return;

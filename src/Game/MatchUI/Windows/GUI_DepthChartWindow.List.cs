@@ -92,7 +92,7 @@ public sealed partial class GUI_DepthChartWindow {
     }
 
     bool IsStarter(int slot) => playerList.IndexOf(slot) < numberOfStarters;
-    bool IsHurt(int slot) => teamData.GetPlayer(slot)!.CurrentInjury is not null;
+    bool IsHurt(int slot) => teamData.GetPlayer(slot)?.CurrentInjury is not null;
 
     public string GetPositionRankText(Position position, int rank) => StartersOf(position)[rank].Rank;
 

@@ -30,7 +30,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public override int Legend {
         get {
-            if (!canMakeSubstitutions) return BottomBarManager.NumberOf(viewOnlyLegend);
+            if (!canMakeSubstitutions || IsHurt(showingPlayerIndex)) return BottomBarManager.NumberOf(viewOnlyLegend);
             return selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
         }
     }

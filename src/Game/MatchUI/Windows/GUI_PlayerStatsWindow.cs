@@ -100,8 +100,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
             .Where(slot => PlayerStats.HasStatsInCategoryOrIsStarter(teamData, slot, statCategory, Duration));
         sortedPlayers = [.. sortingDescOrder ? listed.OrderByDescending(StatOf) : listed.OrderBy(StatOf)];
         ShownTable.MarkSorted(selectedCategoryIndex);
+        // This also shows a player beside the list: the first, or the one whose row has the focus.
         ShownTable.Show(sortedPlayers);
-        if (sortedPlayers.Length > 0) SetPlayer(0);
 
         float StatOf(int slot) => StatsOf(slot).GetValueByIndex(statOrder[selectedCategoryIndex]);
     }
