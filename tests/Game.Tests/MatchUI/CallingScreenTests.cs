@@ -289,6 +289,8 @@ public sealed class CallingScreenTests : IDisposable {
                 Screen.ForceOffFormation(FormationType.OffSpecial);
                 game.RunFor(0.5);
                 Assert.Equal((best, true), (Screen.formation!.plays[0], game.Named("play0").IsLit));
+                // With a single page, no button is shown that would turn it.
+                Assert.False(game.WithText("PAGE 1 OF 1").Parent![0].IsShown);
                 Assert.Empty(TextFaults.Find(game.Screen));
                 Press(device, asksCoach ? coach : accept);
                 Assert.Equal((best, false), (PlayManager.instance.savedOffPlay, Screen.IsVisible()));

@@ -266,6 +266,8 @@ public class MatchMenuTests {
             game.RunFor(0.5);
             Assert.True(game.Sees("Camera") && !game.Sees("Snap") && !game.Sees("Sprint"));
             Assert.Equal(mode == GameMode.Coach, game.Sees("Audible"));
+            // The bottom bar offers to turn the pages only if there are several.
+            Assert.Equal(pages > 1, game.Sees("Layout"));
             pause.ShowNextControlLayout();
         }
         Assert.Equal(pages - 1, pause.controlLayoutIndex);

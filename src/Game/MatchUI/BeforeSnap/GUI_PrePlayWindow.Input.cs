@@ -103,8 +103,8 @@ public partial class GUI_PrePlayWindow {
     double? pressedAt;
 
     /// <summary>
-    /// Whether the user has just tapped action 1. A tap counts when it ends. If holding the same button hurries the men,
-    /// a long press is no tap.
+    /// Whether the user has just tapped action 1. A tap counts when it ends. Where holding the same button hurries the
+    /// men, a long press is no tap.
     /// </summary>
     bool HasTapped() {
         double now = World.Current.Clock.GameTime;

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class PlaybookManager {
     Element screen, veil, teamLogo_Img, teamBackground_Img, titleText_Txt, titleCount_Txt;
     Element formationSelectWindow_CG, playsInFormation_Txt, variantLegend, formationSubsBtn_GO, formationScrollbar;
-    Element playSelectWindow_CG, pages_Txt, playSelectScrollbar;
+    Element playSelectWindow_CG, pages_Txt, pagesHint, playSelectScrollbar;
     Element coachBtn_GO, flipPlayBtn_GO, subsBtn_GO, returnToFormationBtn_GO, returnToFormation_Txt;
     readonly PlaybookFormationItem[] playbookFormationList = new PlaybookFormationItem[numberOfFormationSlots];
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
@@ -122,7 +122,7 @@ public partial class PlaybookManager {
         }
 
         void BuildPages(Layout row) {
-            row.Hint(ForUser(new("^v", "^v")));
+            pagesHint = row.Hint(ForUser(new("^v", "^v")));
             row.Text(out pages_Txt, "", "legend").Colored(Theme.Soft);
         }
         Hint Sign(UserAction[] buttons, int slot) => ForUser(ControlHints.Of(buttons[slot], slot + 1));

@@ -13,6 +13,7 @@ public partial class PlaybookManager {
             else playGraphicManagers[i].Clear();
         }
         pages_Txt.Text = $"PAGE {page} OF {pagesInFormation}";
+        pagesHint.IsShown = pagesInFormation > 1;
         MoveScrollbar(playSelectScrollbar, GetPlaySelectScrollAmount(), GetPlaySelectScrollbarSize());
     }
 

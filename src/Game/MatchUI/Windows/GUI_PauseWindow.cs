@@ -13,8 +13,12 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     protected override float FadeSeconds => Theme.SectionSeconds;
 
-    public override int Legend =>
-        sectionIndex == ControlsSection ? BottomBarManager.LayoutsLegend : BottomBarManager.CommonLegend;
+    public override int Legend {
+        get {
+            if (sectionIndex != ControlsSection) return BottomBarManager.CommonLegend;
+            return controlLayoutTitles.Length > 1 ? BottomBarManager.LayoutsLegend : BottomBarManager.PagesLegend;
+        }
+    }
     /// <summary>
     /// Back button, except on the game section after the end of the match: from there, nothing is left to go back to.
     /// </summary>
