@@ -341,6 +341,7 @@ public class RecordsAndLeadersTests {
             leaders.LeadersOf(StatCategory.Rushing)[2].Select(leader => leader.Team.TeamIndex));
         Assert.Equal(3, leaders.LeadersOf(StatCategory.Rushing)[0].Count);
         leaders.ShowWindow();
+        game.Frame();
         game.Tap(0, 'e');
         game.RunFor(0.5);
         Assert.True(game.Sees($"*MIN {least} CARRIES"));

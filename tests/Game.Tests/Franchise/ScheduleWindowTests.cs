@@ -257,6 +257,7 @@ public sealed class ScheduleWindowTests {
         using var game = FranchiseWorld.At("week 9");
         var window = Franchise.franchiseScheduleManager;
         window.ShowStandings();
+        game.Frame();
         ChangesByKey();
         window.ShowLeagueScheduleWindow();
         window.ChangeToPrevWeek();
