@@ -399,6 +399,12 @@ public class MarketWindowTests {
         contracts.ShowContractSection();
         Check(contracts, "Offer", contracts.release_Btn, contracts.careerStats_Btn, contracts.cancel_Btn);
         contracts.HideWindow();
+        var staff = Franchise.coachingStaffManager;
+        foreach (var coach in User.CoachingStaff) coach!.YearsRemainingOnContract = 0;
+        staff.ShowWindow();
+        staff.ShowContractSection();
+        Check(staff, "Offer", staff.releaseCoach_Btn, staff.promoteCoach_Btn, staff.hireNewCoach_Btn);
+        staff.HideWindow();
         var scouting = Franchise.scoutingManager;
         scouting.ShowWindow();
         Check(scouting, "Spend a point", scouting.changeFocus_Btn, scouting.report_Btn);
