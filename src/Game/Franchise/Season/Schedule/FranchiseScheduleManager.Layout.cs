@@ -261,7 +261,15 @@ public partial class FranchiseScheduleManager {
         ui.Table(out Table<Standing> table, width, rowHeight, rows, [
             new("", widths.Rank, line => $"{line.Rank + 1}", Align.Start),
             new("", widths.Logo),
-            new(Title("Team"), 0, line => line.Team.GetFullDisplayName(), Align.Start) { Color = Theme.White },
+            new(Title("Team"), 0, line => line.Team.GetFullDisplayName(), Align.Start) {
+                Color = Theme.White,
+                Dress = (cell, _) => {
+                    cell.Wraps = false;
+                    if (!cell.Block.IsTooLong) return;
+                    // Two lines of the usual style would be too high for a row.
+                    cell.Styled("c16").Wraps = true;
+                },
+            },
             new(Title("W-L"), widths.Record, line => $"{line.Wins}-{line.Losses}"),
             new(Title("PCT"), widths.Share, line => WinPercentage(line.Wins, line.Losses)),
             new(Title("+/-"), widths.Points, line => $"{line.Season.GetRegularSeasonPlusMinus():+0;-0;0}"),

@@ -18,8 +18,9 @@ public sealed class LeagueScheduleSlot : GameSlot {
     void BuildLarge(Layout on) {
         on.Picture(out awayLogo_Img, null).At(24, 34).Sized(92, 92).WithShadow();
         on.Picture(out homeLogo_Img, null).At(468, 34).Sized(92, 92).WithShadow();
-        on.Text(out awayName_Txt, "", "h22").At(136, 38).Wide(190);
-        on.Text(out homeName_Txt, "", "h22").At(258, 38).Wide(190).Aligned(Align.End);
+        // Long names take a second line above the first.
+        on.Text(out awayName_Txt, "", "h22").At(136, 13).Wrapped(152).High(50).Aligned(Align.Start, Align.End);
+        on.Text(out homeName_Txt, "", "h22").At(296, 13).Wrapped(152).High(50).Aligned(Align.End, Align.End);
         on.Text(out awayScore_Txt, "", "n64").At(136, 70).Sized(120, 64);
         on.Text(out homeScore_Txt, "", "n64").At(328, 70).Sized(120, 64).Aligned(Align.End);
         on.Text("AT", "h22").At(262, 66).Wide(60).Aligned(Align.Middle).Colored(Theme.Dim);
@@ -29,8 +30,8 @@ public sealed class LeagueScheduleSlot : GameSlot {
     void BuildSmall(Layout on) {
         on.Picture(out awayLogo_Img, null).At(16, 14).Sized(40, 40);
         on.Picture(out homeLogo_Img, null).At(16, 62).Sized(40, 40);
-        on.Text(out awayName_Txt, "", "h19").At(68, 22).Wide(126);
-        on.Text(out homeName_Txt, "", "h19").At(68, 70).Wide(126);
+        on.Text(out awayName_Txt, "", "h19").At(68, 11).Wrapped(126).High(44).Aligned(Align.Start, Align.Middle);
+        on.Text(out homeName_Txt, "", "h19").At(68, 59).Wrapped(126).High(44).Aligned(Align.Start, Align.Middle);
         on.Text(out awayScore_Txt, "", "h22").At(186, 20).Wide(40).Aligned(Align.End);
         on.Text(out homeScore_Txt, "", "h22").At(186, 68).Wide(40).Aligned(Align.End);
         BuildIcons(on, out spectateIcon_GO, out viewGameSummaryIcon_GO, 244, 48, 22);
