@@ -286,6 +286,25 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(newcomer, chart.SlotOf(place));
     }
 
+    /// <summary>A new lineman replaces the weakest of four, whose place a front with three lacks.</summary>
+    [Fact]
+    public void TheBestLinemanStartsInAFrontWithOneLess() {
+        var team = DataTeam.Make(new Dice(3));
+        var chart = team.TeamDepthChart;
+        chart.SetFront("FOUR THREE");
+        chart.SetBestStartersForAllPositions();
+        const int newcomer = 52;
+        chart.ReplaceForGood(newcomer);
+        team.SetPlayer(newcomer, DataTeam.Rated(Position.DL, 99));
+        chart.ArrangeNewcomer(newcomer);
+        Assert.Equal(newcomer, chart.GetStartingRDEIndex_43());
+
+        chart.SetFront("THREE FOUR");
+        Assert.False(chart.IsPlayerAStarter(newcomer));
+        chart.ArrangeNewFront();
+        Assert.True(chart.IsPlayerAStarter(newcomer));
+    }
+
     [Theory, InlineData(80, true), InlineData(95, false)]
     public void AHurtStarterGetsHisPlaceBackFromANewcomerOnlyIfHeIsBetter(int newcomersRating, bool isStarterBetter) {
         var team = DataTeam.Make(new Dice(9));
