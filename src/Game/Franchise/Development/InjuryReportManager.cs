@@ -59,7 +59,8 @@ public sealed partial class InjuryReportManager : HubWindow {
     /// </summary>
     internal static string ReturnText(Injury injury) {
         int weeksLeft = League.NumberOfWeeksInSeason + League.NumberOfWeeksInPlayoffs - League.currentWeek + 1;
-        if (injury.weeksRemaining >= weeksLeft) return "OUT FOR SEASON";
+        // In spring, the weeks of a man on the practice squad are those of the next season.
+        if (!Franchise.IsSeasonOver() && injury.weeksRemaining >= weeksLeft) return "OUT FOR SEASON";
         return injury.weeksRemaining == 1 ? "1 WEEK" : $"{injury.weeksRemaining} WEEKS";
     }
 
