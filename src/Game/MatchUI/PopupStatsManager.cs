@@ -22,6 +22,8 @@ public sealed partial class PopupStatsManager : Window {
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
+        // The clock may have run on since the last play.
+        if (popWindowChoice == PopupWindow.DRIVE) UpdateDriveStats();
         PlaceCard();
         base.ShowWindow();
         autoHide?.Stop();
@@ -87,7 +89,7 @@ public sealed partial class PopupStatsManager : Window {
 
     public void UpdateDriveStats() {
         var drive = MatchStatsManager.instance;
-        int time = drive.driveTimeInSeconds;
+        int time = drive.CurrentDrive.Seconds;
         var team = PersistentData.GetOffensiveTeamData();
         ShowTeam(team, team.GetCity(), $"THIS DRIVE  {time / 60 % 60:00}:{time % 60:00}");
         ShowStats(null,

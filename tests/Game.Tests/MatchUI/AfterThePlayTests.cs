@@ -104,10 +104,17 @@ public sealed class AfterThePlayTests {
         scenario.End(PlayEndType.Tackle, yards: 4);
         scenario.RunToCleanUp();
         scenario.World.RunUntil(() => TimeManager.SecondsSinceFinishedPlay > 3, 10);
-        GUIManager.instance.Pause(Player.One);
-        scenario.World.RunFor(0.5);
         int passed = start - TimeManager.GetTotalSecondsRemaining();
         Assert.True(passed > MatchStatsManager.instance.driveTimeInSeconds);
+        var card = GUIManager.instance.popupStats;
+        card.popWindowChoice = PopupWindow.DRIVE;
+        card.ShowWindow();
+        scenario.World.RunFor(0.1);
+        Assert.Equal($"THIS DRIVE  00:{passed:00}", scenario.World.Named("subtitle_Txt").Text);
+
+        GUIManager.instance.Pause(Player.One);
+        scenario.World.RunFor(0.5);
+        passed = start - TimeManager.GetTotalSecondsRemaining();
         Assert.Equal($"00:{passed:00}", scenario.World.Named("Time of possession").Text);
     }
 
