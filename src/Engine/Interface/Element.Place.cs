@@ -38,6 +38,11 @@ public sealed partial class Element {
     /// Whether the element can have the focus itself. Keys and controllers still skip it if it is only for the pointer.
     /// </summary>
     internal bool TakesFocus => CanAct && Holder is null;
+    /// <summary>
+    /// Whether there are several elements in this one between which keys and controllers can choose. True for a window
+    /// that steers itself.
+    /// </summary>
+    public bool HasChoice => Window.SteersItself || Neighbors.HasSeveral(this);
 
     /// <summary>
     /// The uppermost element that stops the pointer at a point of the parent: this one or one within it.

@@ -73,6 +73,8 @@ static class Neighbors {
     /// <summary>Whether the element's window has nothing else to press.</summary>
     internal static bool IsAlone(Element element) => ReachableWithin(element.Window).All(other => other == element);
 
+    internal static bool HasSeveral(Element within) => ReachableWithin(within).Skip(1).Any();
+
     static IEnumerable<Element> ReachableWithin(Element within) {
         if (within.IsPointerOnly || !within.IsInteractable || !within.TakesInput) yield break;
         if (!within.IsShown || within.Alpha <= 0) yield break;

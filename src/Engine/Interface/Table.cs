@@ -331,6 +331,7 @@ public abstract class Table : Control {
     /// </summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
+        internal override bool TakesPress => table.RowPressed is not null || table.RowConfirmed is not null;
         internal override Element? FocusOnReturn => table.RowPicked is null ? null : table.RowToFocus;
 
         internal override bool Steer(Vector2 direction) {

@@ -80,11 +80,21 @@ public partial class BottomBarManager {
         BuildConfirmExit(ui);
     }
 
-    void AddLegend(Layout guides, (Hint Buttons, string Does)[] legend) =>
+    /// <summary>For each legend, the numbers of its hints that move the focus, and of those that press.</summary>
+    readonly List<int[]> choosingParts = [], pressingParts = [];
+
+    void AddLegend(Layout guides, (Hint Buttons, string Does)[] legend) {
         controllerButtonsGuide.Add(guides.Row(row => {
             foreach (var (buttons, does) in legend)
                 row.Legend(buttons with { IsForPad = () => isLegendForPad }, does);
         }).Gap(28).Hidden());
+        choosingParts.Add(PartsWhere(hint =>
+            hint == Choose || hint.Buttons == Hint.ChooseUpDown || hint.Buttons == Hint.ChooseAround));
+        pressingParts.Add(PartsWhere(hint => hint.Buttons == Hint.Act));
+
+        int[] PartsWhere(Func<(Hint Buttons, string Does), bool> isWanted) =>
+            [.. Enumerable.Range(0, legend.Length).Where(i => isWanted(legend[i]))];
+    }
 
     readonly List<(Hint, string)[]> ownLegends = [];
 

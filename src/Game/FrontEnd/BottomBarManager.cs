@@ -37,11 +37,22 @@ public sealed partial class BottomBarManager : Window {
             else legendChange = StartRoutine(ChangeLegend());
         }
         followedMenu = menu;
+        HideIdleHints(menu.Container);
         ShowButtonsFor(menu.LegendReader);
 
         if (menu.HasGradientCover == isGradientShown) return;
         isGradientShown = !isGradientShown;
         bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, GradientFadeSeconds, realTime: true);
+    }
+
+    /// <summary>
+    /// Hides the arrows while there is nothing else to choose, and the button that confirms while there is nothing to
+    /// press.
+    /// </summary>
+    void HideIdleHints(Element menu) {
+        var parts = controllerButtonsGuide[Legend].Children;
+        foreach (int part in choosingParts[Legend]) parts[part].IsShown = menu.HasChoice;
+        foreach (int part in pressingParts[Legend]) parts[part].IsShown = World.Current.Interface.CanPressIn(menu);
     }
 
     bool isGradientShown;

@@ -15,6 +15,8 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     /// <summary>Index of the team that is shown. The next steps create the franchise with it.</summary>
     public int TeamIndex { get; private set; }
 
+    /// <summary>Up and down change the team, while the focus stays on the only button.</summary>
+    protected override bool SteersItself => true;
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => select_Btn;
 

@@ -114,7 +114,7 @@ public partial class PlayerContractsManager {
             BuildAnswers(box, out acceptAll_Btn, out _, "Accept all", AcceptAllSimulatedContracts,
                 HideSimulatedContractsWindow);
         });
-        AddPopup(simulatedContracts_CG, acceptAll_Btn, HideSimulatedContractsWindow);
+        AddPopup(simulatedContracts_CG, acceptAll_Btn, HideSimulatedContractsWindow, buttonsLegend);
     }
 
     void BuildReleaseAll(Layout ui) {
@@ -124,7 +124,7 @@ public partial class PlayerContractsManager {
             BuildAnswers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers,
                 HideReleaseAllPlayersWindow);
         });
-        AddPopup(releaseAll_CG, keepAll_Btn, HideReleaseAllPlayersWindow);
+        AddPopup(releaseAll_CG, keepAll_Btn, HideReleaseAllPlayersWindow, buttonsLegend);
     }
 
     static void BuildAnswers(Layout box, out Element agree, out Element cancel, string text, Action agreed,

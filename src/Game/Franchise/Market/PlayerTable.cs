@@ -50,7 +50,7 @@ sealed class PlayerTable {
         }).At(48, isDraft ? 128 : 104);
         lines.RowPicked = line => SelectPlayer(sortedPlayers[line]);
         if (!canLeave) lines.SteeredSideways = SortByNeighbor;
-        lines.RowConfirmed = _ => confirmed?.Invoke();
+        if (confirmed is not null) lines.RowConfirmed = _ => confirmed();
     }
 
     Column<PlayerData> RatingColumn(int column) =>

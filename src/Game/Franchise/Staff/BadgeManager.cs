@@ -3,6 +3,8 @@ namespace OrvoFootball;
 /// <summary>The window with new coach badges.</summary>
 public sealed partial class BadgeManager : HubWindow {
     protected override HubTab Home => HubTab.Dashboard;
+    /// <summary>The window has no button: it reads itself whether the user confirms.</summary>
+    protected override bool SteersItself => true;
     public override int Legend => BottomBarManager.WarningLegend;
     public override Element? FirstFocus => null;
 
