@@ -11,16 +11,16 @@ namespace OrvoFootball.Tests;
 /// </summary>
 public sealed class LongestFirst : ITestCollectionOrderer {
     static readonly string[] longest = [.. new[] {
+        typeof(EveryWindowTests),
+        typeof(FranchiseRepeatedPressTests),
+        typeof(FranchiseRandomPressTests),
         typeof(EveryButtonTests),
         typeof(EveryFranchiseWindowTests),
-        typeof(FranchiseRandomPressTests),
-        typeof(FranchiseRepeatedPressTests),
         typeof(UnusualMatchTests),
         typeof(RandomPressesTests),
         typeof(TwoPlayerMatchTests),
         typeof(TeamEditorSavingTests),
         typeof(SideEffectTests),
-        typeof(EveryWindowTests),
         typeof(MirroredPlayTests),
         typeof(RandomInputInMenusTests),
         typeof(RandomPressesInMenusTests),

@@ -4,26 +4,33 @@ namespace OrvoFootball.Tests;
 /// Gives every team the longest names that the keyboard allows, and looks for broken texts in every window.
 /// </summary>
 public sealed class LongestNamesTests(LongestNamesTests.Teams teams) : IClassFixture<LongestNamesTests.Teams> {
-    /// <summary>All teams, with the longest names.</summary>
+    /// <summary>All teams, with the longest names: in one folder single words, in the other several.</summary>
     public sealed class Teams : IDisposable {
-        internal string Folder { get; } = Directory.CreateTempSubdirectory("orvo-wide-").FullName;
+        internal string[] Folders { get; } = [
+            Save("WASHINGTON COMMONWEALTHS", "MOUNTAINMOMWOWEMMAWOMBATS", "MAXWELLMOWGLIMM", "WASHINGTONWOMMA"),
+            Save("NEWFOUNDLAND AND LABRADOR", "MOUNTAIN RATTLESNAKE GANG", "MAXIMILIAN JOSE", "SAINT GERMAIN W"),
+        ];
 
-        public Teams() {
-            using var game = Scenes.Headless(saves: Folder);
+        static string Save(string city, string name, string firstName, string lastName) {
+            string folder = Directory.CreateTempSubdirectory("orvo-wide-").FullName;
+            using var game = Scenes.Headless(saves: folder);
             for (int i = 0; i < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; i++) {
                 var team = new TeamData(i);
-                team.SetCity("WASHINGTON COMMONWEALTHS");
-                team.SetName("MOUNTAINMOMWOWEMMAWOMBATS");
+                team.SetCity(city);
+                team.SetName(name);
                 team.teamFile.SetAbbreviation("WWW");
                 foreach (var player in team.MainRoster.GetPlayers()) {
-                    player!.FirstName = "MAXWELLMOWGLIMM";
-                    player.LastName = "WASHINGTONWOMMA";
+                    player!.FirstName = firstName;
+                    player.LastName = lastName;
                 }
                 SavedGameManager.self.SaveTeamData(team);
             }
+            return folder;
         }
 
-        public void Dispose() => Directory.Delete(Folder, recursive: true);
+        public void Dispose() {
+            foreach (string folder in Folders) Directory.Delete(folder, recursive: true);
+        }
     }
 
     public static TheoryData<string> Names =>
@@ -31,11 +38,13 @@ public sealed class LongestNamesTests(LongestNamesTests.Teams teams) : IClassFix
 
     [Theory, MemberData(nameof(Names))]
     public void TheLongestTeamAndPlayerNamesFitInEveryWindow(string scene) {
-        using var game = Scenes.Headless(saves: teams.Folder);
-        game.Show(scene);
-        for (int i = 0; i < 3; i++) {
-            game.RunFor(1);
-            Assert.Empty(TextFaults.FindLasting(game));
+        foreach (string folder in teams.Folders) {
+            using var game = Scenes.Headless(saves: folder);
+            game.Show(scene);
+            for (int i = 0; i < 3; i++) {
+                game.RunFor(1);
+                Assert.Empty(TextFaults.FindLasting(game));
+            }
         }
     }
 }

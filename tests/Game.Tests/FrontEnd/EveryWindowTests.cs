@@ -6,8 +6,6 @@ public class EveryWindowTests {
     public static TheoryData<string> Real =>
         [.. Scenes.All.Keys, .. Views.All.Keys.Where(name => name != "Kit Sheet")];
 
-    public static TheoryData<string> Windows => [.. Views.All.Keys];
-
     /// <summary>
     /// Looks at each scene for a few seconds, as it opens. Windows that open later are tested in states of their own.
     /// </summary>
@@ -19,43 +17,6 @@ public class EveryWindowTests {
             game.RunFor(1);
             Assert.Empty(TextFaults.FindLasting(game));
         }
-    }
-
-    /// <summary>Files of all teams, in which they and their players have the longest names that can be typed.</summary>
-    static readonly Lazy<Dictionary<string, byte[]>> longNames = new(() => {
-        using var game = Scenes.Headless();
-        game.Load(Scenes.TitleScreen);
-        game.RunFor(0.5);
-        for (int i = 0; i < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; i++) {
-            var team = SavedGameManager.self.LoadTeamData(i);
-            team.SetCity("NEWFOUNDLAND AND LABRADOR");
-            team.SetName("MOUNTAIN RATTLESNAKE GANG");
-            foreach (var player in team.GetAllPlayers()) {
-                player.FirstName = "MAXIMILIAN JOSE";
-                player.LastName = "SAINT GERMAIN W";
-            }
-            Assert.True(SavedGameManager.self.SaveTeamData(team));
-        }
-        string folder = game.Host.SaveFolder;
-        return Directory.GetFiles(folder, "TeamData*", SearchOption.AllDirectories)
-            .ToDictionary(file => Path.GetRelativePath(folder, file), File.ReadAllBytes);
-    });
-
-    /// <summary>Waits until cards that turn by themselves have turned once.</summary>
-    [Theory, MemberData(nameof(Windows))]
-    public void TheLongestNamesFitEverywhere(string scene) {
-        var files = longNames.Value;
-        using var game = Scenes.Headless();
-        foreach (var (name, bytes) in files) {
-            string path = Path.Combine(game.Host.SaveFolder, name);
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(path, bytes);
-        }
-        game.Show(scene);
-        game.RunFor(2);
-        Assert.Empty(TextFaults.FindLasting(game));
-        game.RunFor(4);
-        Assert.Empty(TextFaults.FindLasting(game));
     }
 
     /// <summary>
