@@ -34,4 +34,29 @@ public class ShortPlayTests {
             Assert.InRange(yards, least - 0.01f, most + 0.01f);
         }
     }
+
+    /// <summary>A pass would cost a second or two of the time that the spike is to save.</summary>
+    [Theory, InlineData(GameMode.Spectate), InlineData(GameMode.PlayerVsAI)]
+    public void APasserSpikesTheBallEvenIfARusherIsNearOrHisUserAsksForAPass(GameMode mode) {
+        using var scenario = new Scenario(set: () => PersistentData.SetGameMode(mode));
+        bool isUsers = mode == GameMode.PlayerVsAI;
+        var hand = new Hand(scenario.World, device: 0);
+        var spike = Plays.self.spc_qbSpike;
+        if (isUsers) Scenario.Play.SetPlay(spike, flip: false, audible: false, offensivePlay: true);
+        else scenario.Call(spike);
+        Assert.True(scenario.World.RunUntil(() => {
+            if (isUsers && MatchManager.instance.IsSnapAllowed) hand.Snap();
+            return Game.QBHasBall;
+        }, 40));
+        var (passer, rusher) = (Game.OffensiveQB, Game.DefensivePlayers[0]);
+        rusher.SetPosition(passer.trans.Position + passer.trans.Right);
+        rusher.blockerAssginedToThisDefender = null;
+        Assert.True(scenario.World.RunUntil(() => {
+            if (isUsers) hand.ThrowAway();
+            Assert.False(PlayersManager.instance.throwStarted);
+            return Game.IsPlayOver;
+        }, 1));
+        // The rusher was put there.
+        scenario.Audit.Faults.Clear();
+    }
 }
