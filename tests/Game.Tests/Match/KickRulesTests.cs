@@ -109,6 +109,21 @@ public sealed class KickRulesTests {
             within.Children.SelectMany(Pictures).Prepend(within.Picture);
     }
 
+    /// <summary>Under a roof there is no wind, whatever was chosen for the match.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheWindArrowShowsWhereTheKickerSeesTheBallDrift(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
+        PersistentData.windType = 2;
+        var meter = GUIManager.instance.kickMeter;
+        meter.ShowWindow();
+        scenario.World.RunFor(0.2);
+        foreach (var (toTheRight, degrees) in Cases.Of([(5, 90), (-5, -90), (0, 0)])) {
+            Match.windSpeed = new(toTheRight * Game.OffensiveFieldDirection, 0, 0);
+            meter.SetWind();
+            Assert.Equal(degrees, scenario.World.Named("windDirectionArrow_Trans").Rotation, 1f);
+        }
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void KickersCelebrateFieldGoalsButNotExtraPoints(bool isTry) {
         using var scenario = new Scenario(isTry: isTry, spot: 80);

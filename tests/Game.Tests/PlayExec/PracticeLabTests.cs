@@ -124,4 +124,36 @@ public sealed class PracticeLabTests {
                 $"{lab.defender.anim.State}, {lab.runner.anim.State}");
         }
     }
+
+    /// <summary>Without an automatic start, or while a play still runs.</summary>
+    [Theory, InlineData("Catching Lab"), InlineData("Tackling Lab")]
+    public void TheUserCanStartAPracticePlayHimself(string lab) {
+        using var game = Scenes.Headless(2);
+        game.Load(lab);
+        game.Frame();
+        game.Click(game.Named("Auto start"));
+        game.RunFor(5);
+        Assert.False(Game.IsPlayActive);
+        foreach (double seconds in Cases.Of([0.5, 1.5, 12])) {
+            game.Click(game.WithText("START"));
+            Assert.InRange(MatchManager.instance.playTimer, 0, PlayerAI.FirstTackleStep + 20);
+            Assert.True(Game.IsPlayActive);
+            game.RunFor(seconds);
+        }
+        Assert.False(Game.IsPlayActive);
+    }
+
+    [Fact]
+    public void InTacklingPracticeMostTacklesHold() {
+        using var game = Scenes.Headless(2);
+        game.Load("Tackling Lab");
+        game.Frame();
+        int held = 0;
+        for (int i = 0; i < 8; i++) {
+            Assert.True(game.RunUntil(() => TacklingLabManager.instance.tackleMadeThisPlay, 12));
+            if (PlayerAI.isCurrentTackleSuccessful) held++;
+            Assert.True(game.RunUntil(() => Game.IsPlayInactive, 12));
+        }
+        Assert.InRange(held, 3, 8);
+    }
 }

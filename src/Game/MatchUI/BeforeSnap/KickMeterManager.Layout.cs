@@ -87,7 +87,8 @@ public partial class KickMeterManager {
     public void SetWind() {
         var wind = MatchManager.instance.windSpeed * Game.OffensiveFieldDirection;
         windDirection_Txt.Text = $"{MathF.Round(2 * wind.Length())} MPH";
-        windDirectionArrow_Trans.Rotation = PersistentData.windType == 0
+        // Without wind, a negative zero would point the arrow at the kicker.
+        windDirectionArrow_Trans.Rotation = wind == default
             ? 0
             : float.RadiansToDegrees(MathF.Atan2(wind.X, wind.Z));
     }

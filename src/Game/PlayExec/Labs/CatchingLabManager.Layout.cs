@@ -37,7 +37,7 @@ public partial class CatchingLabManager {
                 "Angle", 5, 60, _ => SetThrowHeight(), height: RowHeight);
             StackRows(list);
         });
-        ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
+        AddButtons(ui);
         ui.Box(Theme.Card, card => {
             card.Text("Steps late\nDistance\nAngle\nSpeed needed", "r16").At(16, 12).Wrapped(128);
             card.Text(out metrics_Txt, "-\n-\n-\n-", "r16").At(152, 12).Wrapped(96);

@@ -166,6 +166,17 @@ public abstract class PracticeLab : Window {
         }
     }
 
+    protected void AddButtons(Layout ui) {
+        ui.Button("START", StartAtOnce).At(16, 608).Wide(160);
+        ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
+    }
+
+    /// <summary>Starts a play for the user, also if another one runs or none starts by itself.</summary>
+    void StartAtOnce() {
+        if (Game.IsPlayActive) ResetPlay();
+        StartPlay();
+    }
+
     /// <summary>Marks a point of the field.</summary>
     protected static readonly Icon disc = new("O 6 6 6", DiscSize);
     protected const float DiscSize = 12;

@@ -26,7 +26,7 @@ public partial class TacklingLabManager {
                 "Pause at contact", () => Flip(pauseOnCollision_Tog), height: RowHeight);
             StackRows(list);
         });
-        ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
+        AddButtons(ui);
         ui.Box(Theme.Card, card => {
             card.Text(out metric1_Txt, "", "r16").At(16, 12).Wide(296);
             card.Text(out metric2_Txt, "", "r16").At(16, 36).Wide(296);

@@ -43,6 +43,8 @@ public sealed partial class TacklingLabManager : PracticeLab {
         runner = BringOn(Men.curUserScriptRef, Slots.FirstReceiver);
         SetSpeedRating(runner, 70);
         runner.awareness = 80;
+        // The men of these line-ups are so unequal that he would break every tackle.
+        runner.tackleBreaking = 0;
         runner.SetToOffense();
         runnerPosition_Z = FieldManager.ONE_YARD_FORWARD;
         defender = BringOn(Men.curCompScriptRef, slot: 7);
