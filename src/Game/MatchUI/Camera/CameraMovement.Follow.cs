@@ -80,6 +80,7 @@ public sealed partial class CameraMovement {
             else if (cameraType == CameraMoveType.AfterPlay) MoveAfterPlayShot(seconds);
             else ChooseView(ball);
         }
+        if (cameraType != CameraMoveType.AfterPlay) destination = KeepAboveSeats(destination);
         Glide(seconds);
 
         lastView = (cameraType, Node.Position, Node.Rotation, speed, turnSpeed);
@@ -89,6 +90,25 @@ public sealed partial class CameraMovement {
             jubilation.End();
             jubilation = null;
         }
+    }
+
+    /// <summary>
+    /// Keeps the camera above the spectators, and in front of the upper deck, however far away the user wants it.
+    /// </summary>
+    static Vector3 KeepAboveSeats(Vector3 eye) {
+        // The wall around the field is a rectangle with round corners.
+        const float cornerRadius = 8.6f, mostBehindWall = 6.5f;
+        const float heightAtWall = 1.8f, risePerUnit = 0.54f;
+        var straight = new Vector2(FieldManager.OUT_OF_BOUNDS + 4.6f, 33) - new Vector2(cornerRadius);
+        var place = new Vector2(eye.X, eye.Z - FieldManager.MIDFIELD);
+        var inside = Vector2.Clamp(place, -straight, straight);
+        var outward = place - inside;
+        float most = cornerRadius + mostBehindWall;
+        if (outward.Length() > most) outward *= most / outward.Length();
+
+        place = inside + outward;
+        float leastHeight = heightAtWall + risePerUnit * (outward.Length() - cornerRadius);
+        return new(place.X, MathF.Max(eye.Y, leastHeight), FieldManager.MIDFIELD + place.Y);
     }
 
     /// <summary>
