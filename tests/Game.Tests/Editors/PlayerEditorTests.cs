@@ -207,7 +207,7 @@ public class PlayerEditorTests {
 
     /// <summary>Otherwise the user finds strangers there.</summary>
     [Fact]
-    public void BoxScoresAwardsAndStatsOfAFranchiseFollowNewNames() {
+    public void BoxScoresAwardsRecordsAndStatsOfAFranchiseFollowNewNames() {
         using var game = Menus.Open();
         game.OpenSuiteOfCareer();
         var franchise = FranchiseManager.self;
@@ -223,6 +223,10 @@ public class PlayerEditorTests {
         var side = league.GetScoresByWeek(league.UsersConference).OfType<GameSummary>()
             .Single(side => side.TeamIndex == 7);
         string teammate = side.PlayerData[player.IndexOnTeam + 1]!.FullName;
+        ref var own = ref league.IndividualGameRecords_League.PassYards;
+        ref var others = ref league.IndividualGameRecords_League.RushYards;
+        own.UpdateRecord(player.FirstInitalAndLastName, Team.GetAbbreviation(), year: 2022, value: 999);
+        others.UpdateRecord(player.FirstInitalAndLastName, "XYZ", year: 2022, value: 999);
 
         game.Do(Editor.editPersonal_Btn);
         Type(game, 0, "otto");
@@ -230,6 +234,8 @@ public class PlayerEditorTests {
         Assert.Equal(("OTTO NEWMAN", teammate),
             (side.PlayerData[player.IndexOnTeam]!.FullName, side.PlayerData[player.IndexOnTeam + 1]!.FullName));
         Assert.Equal("OTTO NEWMAN", award.playerFullName);
+        Assert.Equal("O. NEWMAN", own.RecordHolderName);
+        Assert.NotEqual("O. NEWMAN", others.RecordHolderName);
         Assert.NotNull(league.FindInPreviousYear(player));
 
         game.Back();

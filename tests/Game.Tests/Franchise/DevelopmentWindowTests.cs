@@ -87,6 +87,16 @@ public class DevelopmentWindowTests {
         League.retiringPlayerList = injured;
         Check(Franchise.retiringPlayersManager, ["Page", "Choose", "Career"]);
 
+        foreach (string[] actions in (string[][])[["Category", "Column"],
+                     ["Category", "Season", "Column", "Reverse order"]]) {
+            Franchise.careerStatsManager.ShowWindow(injured[0], Team);
+            game.RunFor(0.5);
+            Assert.Equal(actions, ActionsInBar());
+            MenuStack.self.GoBack();
+            game.RunFor(0.5);
+            injured[0].CareerStats!.Add(new());
+        }
+
         var freeAgents = FreeAgencyManager.freeAgents.MainRoster;
         for (int slot = 0; slot < freeAgents.GetPlayers().Count; slot++)
             if (freeAgents.GetPlayer(slot)?.PlayerPosition == Position.QB) freeAgents.RemovePlayerFromRoster(slot);

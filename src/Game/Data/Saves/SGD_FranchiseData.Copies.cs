@@ -3,11 +3,11 @@ namespace OrvoFootball;
 // Copies of players: as they were in each game, when they won an award, and a year ago.
 public sealed partial class SGD_FranchiseData {
     /// <summary>
-    /// Gives a player's new name and look to all his copies. Otherwise the user would find strangers in box scores and
-    /// awards, and no longer see how the player has developed.
+    /// Gives a player's new name and look to all his copies. Otherwise the user would find strangers in box scores,
+    /// awards and records, and no longer see how the player has developed.
     /// </summary>
     /// <param name="before">The player before the user changed him.</param>
-    internal void UpdateCopies(PlayerIdentity before, PlayerData player) {
+    internal void UpdateCopies(PlayerIdentity before, PlayerData player, TeamData team) {
         if (previousYearTeamData?.GetAllPlayers().FirstOrDefault(old => old.Identity == before) is { } lastYear) {
             lastYear.FirstName = player.FirstName;
             lastYear.LastName = player.LastName;
@@ -18,7 +18,15 @@ public sealed partial class SGD_FranchiseData {
             if (copy?.Identity == before) copy.TakeLookOf(player);
         foreach (var award in AllAwards())
             if (award?.IsOf(before) == true) award.TakeLookOf(player);
+        string nameBefore = Common.InitialAndLastName(before.FirstName, before.LastName);
+        foreach (var book in PlayerRecords())
+            book.RenameHolder(nameBefore, player.FirstInitalAndLastName, team.GetAbbreviation());
     }
+
+    IEnumerable<RecordHolderGroup> PlayerRecords() => [
+        IndividualGameRecords_Franchise, IndividualSeasonRecords_Franchise, IndividualCareerRecords_Franchise,
+        IndividualGameRecords_League, IndividualSeasonRecords_League, IndividualCareerRecords_League,
+    ];
 
     IEnumerable<GameSummary> SidesOfAllGames() {
         int[] tiers = UsesTierSystem ? [1, 2, 3] : [0];

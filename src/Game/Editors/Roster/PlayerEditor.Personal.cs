@@ -69,7 +69,7 @@ public partial class PlayerEditor : IKeyboardUser {
     void UpdatePersonalInformation() {
         var player = activePlayer!;
         if (TeamSuiteManager.loadFranchiseModeTeams)
-            FranchiseManager.self.franchiseData.UpdateCopies(identityBefore, player);
+            FranchiseManager.self.franchiseData.UpdateCopies(identityBefore, player, selectedTeamData);
         identityBefore = player.Identity;
         SaveTeamData();
         ShowPersonalInformation();

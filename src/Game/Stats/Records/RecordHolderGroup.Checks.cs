@@ -183,4 +183,12 @@ public sealed partial class RecordHolderGroup {
             }
         }
     }
+
+    /// <summary>Gives a player's new name to the records that he set for this team.</summary>
+    internal void RenameHolder(string before, string after, string team) {
+        foreach (var rule in playerRules) {
+            ref var record = ref rule.Record(this);
+            if ((record.RecordHolderName, record.RecordHolderTeam) == (before, team)) record.RecordHolderName = after;
+        }
+    }
 }
