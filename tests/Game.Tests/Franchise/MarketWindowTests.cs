@@ -249,8 +249,11 @@ public class MarketWindowTests {
         Assert.True(window.IsContractSigningComplete());
         Assert.Equal(funds - quarterbacks.Where(player => player != signed).Sum(player => player!.Salary),
             League.availableFunds);
-        quarterbacks.First(player => player != signed)!.YearsRemainingOnContract = 0;
+        var unsigned = quarterbacks.First(player => player != signed)!;
+        unsigned.YearsRemainingOnContract = 0;
+        unsigned.RoundDrafted = 2;
         Press(game, window.releaseAll_Btn);
+        Assert.Contains("You cannot sign 1 of them again.", Texts(game.Screen));
         game.Tap(0, Keys.Return);
         Assert.Equal(52, User.MainRoster.FindNumberOfFilledRosterSpots());
         Press(game, window.releaseAll_Btn);

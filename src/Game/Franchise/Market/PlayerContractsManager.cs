@@ -195,8 +195,11 @@ public sealed partial class PlayerContractsManager : HubWindow {
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();
 
     public void ShowReleaseAllPlayersWindow() {
-        unsignedPlayers.Show([.. FindUnsignedPlayers().Select(member => member.Player)
+        List<PlayerData> released = [.. FindUnsignedPlayers().Select(member => member.Player)];
+        unsignedPlayers.Show([.. released
             .Select(player => new Line(player, player.FirstInitalAndLastName, player.Salary, "-"))]);
+        int lost = released.Count(player => !FreeAgencyManager.CanBeSigned(player));
+        releaseAllNote_Txt.Text = lost == 0 ? "" : $"You cannot sign {lost} of them again.";
         releaseAll_CG.Open();
     }
 
