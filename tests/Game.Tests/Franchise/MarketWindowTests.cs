@@ -249,8 +249,11 @@ public class MarketWindowTests {
         Assert.True(window.IsContractSigningComplete());
         Assert.Equal(funds - quarterbacks.Where(player => player != signed).Sum(player => player!.Salary),
             League.availableFunds);
-        quarterbacks.First(player => player != signed)!.YearsRemainingOnContract = 0;
+        var unsigned = quarterbacks.First(player => player != signed)!;
+        unsigned.YearsRemainingOnContract = 0;
+        unsigned.RoundDrafted = 2;
         Press(game, window.releaseAll_Btn);
+        Assert.Contains("You cannot sign 1 of them again.", Texts(game.Screen));
         game.Tap(0, Keys.Return);
         Assert.Equal(52, User.MainRoster.FindNumberOfFilledRosterSpots());
         Press(game, window.releaseAll_Btn);
@@ -406,16 +409,31 @@ public class MarketWindowTests {
         Check(contracts, "Contract", contracts.signAll_Btn, contracts.releaseAll_Btn);
         contracts.ShowContractSection();
         Check(contracts, "Offer", contracts.release_Btn, contracts.careerStats_Btn, contracts.cancel_Btn);
+        CheckOffer(contracts, contracts.offerPanel, contracts.offerContract_Btn);
         contracts.HideWindow();
+        var freeAgency = Franchise.freeAgencyManager;
+        freeAgency.ShowWindow();
+        freeAgency.ShowContractSection();
+        CheckOffer(freeAgency, freeAgency.offerPanel, freeAgency.offerContract_Btn);
+        freeAgency.HideWindow();
         var staff = Franchise.coachingStaffManager;
         foreach (var coach in User.CoachingStaff) coach!.YearsRemainingOnContract = 0;
         staff.ShowWindow();
         staff.ShowContractSection();
+        game.Focus = staff.offerPanel.Years;
         Check(staff, "Offer", staff.releaseCoach_Btn, staff.promoteCoach_Btn, staff.hireNewCoach_Btn);
+        CheckOffer(staff, staff.offerPanel, staff.offerContract_Btn);
         staff.HideWindow();
         var scouting = Franchise.scoutingManager;
         scouting.ShowWindow();
         Check(scouting, "Spend a point", scouting.changeFocus_Btn, scouting.report_Btn);
+
+        // On the button, left and right change nothing.
+        void CheckOffer(MenuWindow window, OfferPanel offer, Element button) {
+            game.Focus = offer.Salary;
+            game.RunFor(0.5);
+            Check(window, "Change", button);
+        }
 
         void Check(MenuWindow window, string action, params Element[] others) {
             game.RunFor(0.3);

@@ -8,6 +8,9 @@ sealed class OfferPanel {
     /// <summary>Dollars a year that one press adds or takes away.</summary>
     internal const int increaseAmount = 100_000;
     const float Gap = 8, Inset = 16;
+    /// <summary>What the bottom bar says while one of the rows has the focus.</summary>
+    internal static readonly (Hint, string)[] legend =
+        [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), (Hint.Act, "Offer")];
 
     readonly int mostYears;
     readonly Element salary_Txt, years_Txt;
@@ -20,6 +23,8 @@ sealed class OfferPanel {
     /// <summary>The row for the salary. It has the focus first.</summary>
     internal Element Salary { get; }
     internal Element Years { get; }
+    /// <summary>Whether left and right change the offer now, and confirming makes it.</summary>
+    internal bool HasFocus => World.Current.Focus is { } focus && (focus == Salary || focus == Years);
     /// <summary>The answer in short, such as "OFFER REJECTED". The reason stands below it.</summary>
     internal Element Title { get; }
     internal Element Message { get; }

@@ -11,7 +11,7 @@ public partial class PlayerContractsManager {
     Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard,
         listPart, releasePart;
     Element simulatedContracts_CG, releaseAll_CG, keepAll_Btn, available_Txt, total_Txt, remaining_Txt,
-        signAllError_Txt;
+        signAllError_Txt, releaseAllNote_Txt;
     Table<Line> simulatedContracts, unsignedPlayers;
     Notice result;
     PositionSwitch positions;
@@ -119,8 +119,9 @@ public partial class PlayerContractsManager {
 
     void BuildReleaseAll(Layout ui) {
         ui.Popup(out releaseAll_CG, "Release all unsigned players", PopupSize, box => {
-            box.Table(out unsignedPlayers, 652, 36, 11, columnsWithPosition).At(28, 64);
+            box.Table(out unsignedPlayers, 652, 36, 10, columnsWithPosition).At(28, 64);
             unsignedPlayers.WhenEmpty = "Everyone is under contract.";
+            box.Text(out releaseAllNote_Txt, "", "b14").Colored(Theme.Warn).At(28, 474).Sized(664, 24);
             BuildAnswers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers,
                 HideReleaseAllPlayersWindow);
         });

@@ -9,8 +9,6 @@ public sealed partial class PlayerContractsManager : HubWindow {
         [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Contract")];
     static readonly (Hint, string)[] besideListLegend =
         [(Hint.Page, "Position"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
-    static readonly (Hint, string)[] contractLegend =
-        [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
     static readonly (Hint, string)[] buttonsLegend = [(Hint.ChooseAround, "Choose"), BottomBarManager.Select];
 
     Section section;
@@ -25,14 +23,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
             World.Current.Focus == signAll_Btn || World.Current.Focus == releaseAll_Btn
                 ? besideListLegend
                 : listLegend),
-        Section.Contract => BottomBarManager.NumberOf(CanOffer ? contractLegend : buttonsLegend),
+        Section.Contract => BottomBarManager.NumberOf(offerPanel.HasFocus ? OfferPanel.legend : buttonsLegend),
         _ => BottomBarManager.QuestionLegend,
     };
-    /// <summary>Whether the button that confirms would offer the contract now, and not press another button.</summary>
-    bool CanOffer => offerPanel.Salary.IsInteractable
-        && World.Current.Focus != release_Btn
-        && World.Current.Focus != careerStats_Btn
-        && World.Current.Focus != cancel_Btn;
     public override Element? FirstFocus => section switch {
         Section.List => players.RowToFocus ?? signAll_Btn,
         Section.Contract => offerPanel.Salary.IsInteractable ? offerPanel.Salary : cancel_Btn,
@@ -202,8 +195,11 @@ public sealed partial class PlayerContractsManager : HubWindow {
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();
 
     public void ShowReleaseAllPlayersWindow() {
-        unsignedPlayers.Show([.. FindUnsignedPlayers().Select(member => member.Player)
+        List<PlayerData> released = [.. FindUnsignedPlayers().Select(member => member.Player)];
+        unsignedPlayers.Show([.. released
             .Select(player => new Line(player, player.FirstInitalAndLastName, player.Salary, "-"))]);
+        int lost = released.Count(player => !FreeAgencyManager.CanBeSigned(player));
+        releaseAllNote_Txt.Text = lost == 0 ? "" : $"You cannot sign {lost} of them again.";
         releaseAll_CG.Open();
     }
 

@@ -6,8 +6,6 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
 
     static readonly (Hint, string)[] listLegend =
         [(Hint.ChooseUpDown, "Coach"), (Hint.Choose, "Sort"), (Hint.Act, "Offer")];
-    static readonly (Hint, string)[] contractLegend =
-        [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
 
     Section section;
     CoachPositions position;
@@ -19,7 +17,8 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => section switch {
         Section.List => BottomBarManager.NumberOf(listLegend),
-        Section.Contract => BottomBarManager.NumberOf(contractLegend),
+        Section.Contract when offerPanel.HasFocus => BottomBarManager.NumberOf(OfferPanel.legend),
+        Section.Contract => BottomBarManager.AnswerLegend,
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {

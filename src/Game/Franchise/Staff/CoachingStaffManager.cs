@@ -15,8 +15,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
     static readonly (Hint, string)[] overviewLegend = [BottomBarManager.Page, positionHint, (Hint.Act, "Manage")];
     static readonly (Hint, string)[] badgesLegend =
         [BottomBarManager.Page, positionHint, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")];
-    static readonly (Hint, string)[] contractLegend =
-        [positionHint, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] offerLegend = [positionHint, .. OfferPanel.legend];
     static readonly (Hint, string)[] buttonsLegend =
         [positionHint, (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
 
@@ -30,14 +29,9 @@ public sealed partial class CoachingStaffManager : HubWindow {
         Section.Overview when badgeList.Control is ScrollArea { HasMore: true } =>
             BottomBarManager.NumberOf(badgesLegend),
         Section.Overview => BottomBarManager.NumberOf(overviewLegend),
-        Section.Contract => BottomBarManager.NumberOf(CanOffer ? contractLegend : buttonsLegend),
+        Section.Contract => BottomBarManager.NumberOf(offerPanel.HasFocus ? offerLegend : buttonsLegend),
         _ => BottomBarManager.QuestionLegend,
     };
-    /// <summary>Whether the button that confirms would offer the contract now, and not press another button.</summary>
-    bool CanOffer => offerPanel.Salary.IsInteractable
-        && World.Current.Focus != releaseCoach_Btn
-        && World.Current.Focus != promoteCoach_Btn
-        && World.Current.Focus != hireNewCoach_Btn;
     public override Element? FirstFocus => section switch {
         Section.Overview => managePosition_Btn,
         Section.Release => buyoutPanel.CancelButton,
