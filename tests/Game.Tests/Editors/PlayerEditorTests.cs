@@ -230,6 +230,13 @@ public class PlayerEditorTests {
 
         game.Do(Editor.editPersonal_Btn);
         Type(game, 0, "otto");
+        player.PortraitID = 98;
+        Editor.SetNextPortrait();
+        game.Back();
+        // The last portrait is the first one again when the page opens, here without another change.
+        game.Do(Editor.editPersonal_Btn);
+        game.Back();
+        game.Do(Editor.editPersonal_Btn);
         Type(game, 1, "newman");
         Assert.Equal(("OTTO NEWMAN", teammate),
             (side.PlayerData[player.IndexOnTeam]!.FullName, side.PlayerData[player.IndexOnTeam + 1]!.FullName));

@@ -83,7 +83,9 @@ public sealed partial class PlayerEditor : EditorWindow {
         identityBefore = player.Identity;
         positionBefore = player.PlayerPosition;
         player.PortraitID %= PortraitManager.NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE;
-        ShowPersonalInformation();
+        // His copies need the same number: a franchise finds them by it.
+        if (player.Identity != identityBefore) UpdatePersonalInformation();
+        else ShowPersonalInformation();
         ShowPage(personal_CG);
     }
 
