@@ -41,6 +41,7 @@ public class ShortPlayTests {
         using var scenario = new Scenario(set: () => PersistentData.SetGameMode(mode));
         bool isUsers = mode == GameMode.PlayerVsAI;
         var hand = new Hand(scenario.World, device: 0);
+        SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
         var spike = Plays.self.spc_qbSpike;
         if (isUsers) Scenario.Play.SetPlay(spike, flip: false, audible: false, offensivePlay: true);
         else scenario.Call(spike);
@@ -52,8 +53,8 @@ public class ShortPlayTests {
         rusher.SetPosition(passer.trans.Position + passer.trans.Right);
         rusher.blockerAssginedToThisDefender = null;
         Assert.True(scenario.World.RunUntil(() => {
-            if (isUsers) hand.ThrowAway();
-            Assert.False(PlayersManager.instance.throwStarted);
+            if (isUsers) hand.Tap(Keys.MouseLeft, Pads.RightBumper);
+            Assert.False(Scenario.Men.throwStarted || Scenario.Men.IsPassCircleVisible());
             return Game.IsPlayOver;
         }, 1));
         // The rusher was put there.
