@@ -76,15 +76,25 @@ public sealed partial class Game : Component {
     public static bool IsDefenseWinning => !IsOffenseWinning;
     /// <summary>With this many seconds left, or fewer, the next play counts as the last one.</summary>
     internal const int LongestLastPlaySeconds = 7;
-    /// <summary>Whether the match ends with this play, and a touchdown can tie or win it.</summary>
-    static bool IsLastChance =>
-        TimeManager.GetQuarter() >= 4
-        && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlaySeconds
-        && IsNotRunningPAT
-        && Sides.Defense.Lead is >= 0 and <= 8;
+    /// <summary>
+    /// Whether the match ends with the next play, and a touchdown can tie or win it. A coach with a timeout may plan a
+    /// quick pass and one more play.
+    /// </summary>
+    internal static bool IsLastChance {
+        get {
+            const int quickPassSeconds = 4;
+            bool mayPlanTwoPlays = Sides.Offense is { IsCalledByUser: true, Timeouts: > 0 };
+            int mostSeconds = mayPlanTwoPlays ? quickPassSeconds : LongestLastPlaySeconds;
+            return TimeManager.GetQuarter() >= 4
+                && TimeManager.GetTotalSecondsRemaining() <= mostSeconds
+                && IsNotRunningPAT
+                && Sides.Defense.Lead is >= 0 and <= 8;
+        }
+    }
+
     /// <summary>Whether only a pass into the end zone can help.</summary>
     public static bool IsPassForTheGoal =>
-        IsPass && (Play.savedOffPlay.playConcept == PlayConcept.Hail_Mary || IsLastChance);
+        IsPass && (Play.savedOffPlay.playConcept == PlayConcept.Hail_Mary || LivePlay.Current.IsLastChance);
     public static bool GameIsOver => GUIManager.instance.gameIsOver;
 
     // ---- men

@@ -36,6 +36,10 @@ public sealed class LivePlay {
     public bool IsSnapHurried;
     /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
     public int Steps;
+    /// <summary>
+    /// Set by the snap: whether only a touchdown in this play can still help. Later the passer doesn't change his mind.
+    /// </summary>
+    public bool IsLastChance;
     /// <summary>Whether this play ended the match in overtime. Its resolution then changes nothing more.</summary>
     public bool EndsMatch;
     /// <summary>Whether a penalty on the play was accepted: nobody celebrates the play anymore.</summary>

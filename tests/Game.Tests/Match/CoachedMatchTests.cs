@@ -57,4 +57,24 @@ public sealed class CoachedMatchTests {
             if (button is { IsWithinReach: true }) button.Press();
         }
     }
+
+    /// <summary>
+    /// In the last play of a close match, the passer throws for the end zone, whatever the call. With time for another
+    /// play, a coach gets the short pass that he calls, also while the clock runs down.
+    /// </summary>
+    [Theory, InlineData(9, 0, false), InlineData(7, 0, true), InlineData(7, 1, false), InlineData(4, 1, true)]
+    public void APasserIgnoresHisCoachsCallOnlyInTheLastPlay(int seconds, int timeouts, bool isForTheGoal) {
+        using var scenario = new Scenario(quarter: 4, seconds: seconds, spot: 55, home: 10, away: 12, set: () => {
+            PersistentData.SetGameMode(GameMode.Coach);
+            PersistentData.instance.scenarioRunGameClock = false;
+        });
+        Sides.Offense.Timeouts = timeouts;
+        var pass = Situation.OffenseOf(Plays.self).First(play => play.playConcept == PlayConcept.Short_Pass);
+        Scenario.Play.SetPlay(pass, flip: false, audible: false, offensivePlay: true);
+        Assert.True(scenario.RunToSnap());
+        Assert.True(scenario.World.RunUntil(() => {
+            Assert.Equal(isForTheGoal, Game.IsPassForTheGoal);
+            return !Game.IsPlayActive || TimeManager.GetTotalSecondsRemaining() <= 2;
+        }, 20));
+    }
 }
