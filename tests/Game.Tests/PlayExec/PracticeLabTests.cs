@@ -66,6 +66,26 @@ public sealed class PracticeLabTests {
         }
     }
 
+    [Fact]
+    public void InCatchingPracticeThePasserMovesAsFastAfterHisThrowAsBefore() {
+        using var game = Scenes.Headless(2);
+        game.Load("Catching Lab");
+        game.Frame();
+        var lab = CatchingLabManager.instance;
+        lab.qbTargetX = FieldManager.ONE_YARD;
+        Assert.True(game.RunUntil(() => lab.throwTimer == 75, 8));
+        Assert.InRange(YardsInASecond(), 1.5f, 3);
+        Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 3));
+        game.RunFor(0.5);
+        Assert.InRange(YardsInASecond(), 1.5f, 3);
+
+        float YardsInASecond() {
+            float before = lab.qb.trans.Position.X;
+            game.RunFor(1);
+            return (lab.qb.trans.Position.X - before) / FieldManager.ONE_YARD;
+        }
+    }
+
     [Theory]
     [InlineData("Catching Lab", 0), InlineData("Tackling Lab", 0), InlineData("Tackling Lab", 1)]
     public void PracticeNeedsNoMouse(string lab, int device) {

@@ -101,9 +101,14 @@ public partial class GUI_PrePlayWindow {
 
     // ---- hot routes
 
+    /// <summary>
+    /// Whether this user can pick a man for another route or assignment. While the other user picks one, he can't.
+    /// </summary>
+    bool CanPickMan => Game.IsNot2PMatch
+        || !(IsOnOffense() ? Hub.defensiveHotRoutes.isSelectingPlayer : Hub.hotRouteManager.isSelectingReceiver);
+
     public void ShowHotRouteReceiverSelectControls() {
-        if (Game.IsPunt || Game.IsFG) return;
-        if (Game.Is2PMatch && Hub.defensiveHotRoutes.isSelectingPlayer) return;
+        if (Game.IsPunt || Game.IsFG || !CanPickMan) return;
         BeginAdjustment(hotRouteReceiverSelectControls_CG);
         Hub.hotRouteManager.ShowReceiverSelect();
         ShowPlayArt();
@@ -168,7 +173,7 @@ public partial class GUI_PrePlayWindow {
     // ---- hot routes of the defense
 
     public void ShowDefensivePlayerPositionSelect() {
-        if (Game.Is2PMatch && Hub.hotRouteManager.isSelectingReceiver) return;
+        if (!CanPickMan) return;
         BeginAdjustment(defensivePlayerPositionSelect_CG);
         ShowPlayArt();
     }

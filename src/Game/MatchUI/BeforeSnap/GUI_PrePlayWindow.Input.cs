@@ -39,6 +39,7 @@ public partial class GUI_PrePlayWindow {
 
         bool isArtShown = IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme;
         foreach (var word in playArtLabels) word.Color = isArtShown ? Theme.Sky : Theme.White;
+        foreach (var word in routeLabels) word.Color = CanPickMan ? Theme.White : Theme.Off;
         // Shows the play's name along with its routes: the coach may have picked it, not the user.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) UpdateSnapLabel();

@@ -28,6 +28,8 @@ public partial class GUI_PrePlayWindow {
     string title = "";
     /// <summary>Labels of the commands that show the play on the grass. They are lit while it is shown.</summary>
     readonly List<Element> playArtLabels = [];
+    /// <summary>Labels of the commands that give a man another route or assignment.</summary>
+    readonly List<Element> routeLabels = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
     public GUI_TeamStrategy teamStrategyOffense, teamStrategyDefense;
     /// <summary>All views, each with its title and the word that closes it.</summary>
@@ -68,6 +70,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Label of the button, and title of the views, for giving a defender a new assignment.</summary>
     const string Coverage = "Coverage";
+    const string HotRoute = "Hot route";
     const string HurryUp = "Hold to hurry";
 
     /// <summary>
@@ -79,7 +82,7 @@ public partial class GUI_PrePlayWindow {
     void BuildHomeViews(Layout all) {
         const string homeTitle = "Before the snap", hide = "Hide";
         var camera = CommandOf(UserAction.Action1, "Camera", SwitchCameraView);
-        var route = CommandOf(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls);
+        var route = CommandOf(UserAction.Action4, HotRoute, ShowHotRouteReceiverSelectControls);
         var audible = CommandOf(UserAction.LeftBumper, "Audible", ShowAudibleWindow);
         var strategy = CommandOf(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow);
         var motion = CommandOf(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls);
@@ -118,10 +121,10 @@ public partial class GUI_PrePlayWindow {
     }
 
     void BuildOffensiveViews(Layout all) {
-        const string route = "Hot route", motion = "Motion", cancel = "Cancel";
-        hotRouteReceiverSelectControls_CG = BuildMessageView(all, route, "Press a receiver's button.", out _);
+        const string motion = "Motion", cancel = "Cancel";
+        hotRouteReceiverSelectControls_CG = BuildMessageView(all, HotRoute, "Press a receiver's button.", out _);
         string[] signs = ["<", "^", ">", "v", "A", "B", "X"];
-        hotRouteControls_CG = BuildList(all, route, cancel, columns: 3,
+        hotRouteControls_CG = BuildList(all, HotRoute, cancel, columns: 3,
             [.. signs.Select((sign, i) => new Command(ForUser(new(sign, $"{i + 1}")), "", () => SelectHotRoute(i)))],
             hotRouteNames_Txt);
 
@@ -256,6 +259,7 @@ public partial class GUI_PrePlayWindow {
                 cell.IsPointerOnly = true;
                 if (words is not null) words[i] = text;
                 if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) playArtLabels.Add(text);
+                if (command.Text is HotRoute or Coverage) routeLabels.Add(text);
                 if (command.Text == HurryUp) hurryLabels.Add((cell, text));
             }
         });
