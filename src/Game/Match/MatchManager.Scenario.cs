@@ -17,6 +17,7 @@ public partial class MatchManager {
         plays.SetDefensivePlaybookP1("ALL");
         PersistentData.SetUserTeam(user);
         PersistentData.SetCompTeam(comp);
+        PortraitManager.self.ClearTeamPlayerPortraits();
         PersistentData.WearOwnUniforms();
         PersistentData.difficulty = PersistentData.offDifficulty;
     }

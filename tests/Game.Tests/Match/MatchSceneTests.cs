@@ -16,6 +16,20 @@ public class MatchSceneTests {
         }
     }
 
+    /// <summary>Portraits must not be those of the last match's teams.</summary>
+    [Fact]
+    public void AMatchWithoutMenusShowsThePortraitsOfItsOwnPlayers() {
+        using var game = Scenes.Headless();
+        for (int team = 0; team < 2; team++) {
+            PersistentData.instance.startFromGameScene_UserTeamIndex = team;
+            game.Load(Scenes.MatchScene);
+            game.Frame();
+            Assert.All(PersistentData.GetUserTeam().MainRoster.GetPlayers().OfType<PlayerData>(), player =>
+                Assert.Equal(PortraitManager.self.LoadPlayerPortrait(player)?.Name,
+                    PortraitManager.self.GetPlayerPortrait(player, onUserTeam: true)?.Name));
+        }
+    }
+
     [Fact]
     public void TheFastestClockSettingNeverCausesADelayOfGamePenalty() {
         using var game = Scenes.Headless(seed: 3);

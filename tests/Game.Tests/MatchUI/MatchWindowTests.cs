@@ -35,18 +35,20 @@ public sealed class MatchWindowTests : IDisposable {
         }
     }
 
-    [Fact]
-    public void AnInjuryNoticeWaitsForThePenaltyDecision() {
+    [Theory, InlineData(true), InlineData(false)]
+    public void AnInjuryNoticeWaitsForPenaltiesAndCoinTosses(bool isPenalty) {
         const string news = "Knee Injury";
         var windows = GUIManager.instance;
         var player = PersistentData.GetUserTeam().GetPlayer(0)!;
         player.CurrentInjury = new(InjuryType.Knee_Injury, news, StartingPosition.QB, "", 0, 3);
         windows.injuryPopup.ShowInjuredPlayer(player, isUserTeam: true);
-        windows.penaltyGUI.ShowWindow(Foul, userCanDecide: false);
+        Window window = isPenalty ? windows.penaltyGUI : windows.coinTossManager;
+        if (isPenalty) windows.penaltyGUI.ShowWindow(Foul, userCanDecide: false);
+        else windows.coinTossManager.ShowWindow();
         game.RunFor(3);
-        Assert.True(windows.penaltyGUI.IsVisible() && !game.Sees(news));
+        Assert.True(window.IsOpen && !game.Sees(news));
         Assert.True(game.RunUntil(() => game.Sees(news), 20));
-        Assert.False(windows.penaltyGUI.IsVisible());
+        Assert.False(window.IsOpen);
     }
 
     /// <summary>The notice of an injury has the logo of the man's team, and says whether he should return.</summary>

@@ -47,7 +47,7 @@ public sealed partial class GUI_InjuryPopup : Window {
     }
 
     /// <summary>
-    /// The notice must not cover a play, the play-calling screen, a penalty or another notice. It waits for them.
+    /// The notice must not cover a play, play calling, a penalty, a coin toss or another notice. It waits for them.
     /// </summary>
     IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
@@ -57,6 +57,7 @@ public sealed partial class GUI_InjuryPopup : Window {
             bool isFree = !Game.IsPlayActive
                 && !Game.IsPlaybookVisible
                 && !windows.penaltyGUI.IsVisible()
+                && !windows.coinTossManager.IsOpen
                 && !windows.AreSubstitutionsShown
                 && (notice.IsOpen || !IsNoticeOpen);
             if (isFree && !notice.IsOpen) {
