@@ -312,6 +312,18 @@ public class StadiumTests {
         });
     }
 
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void MoreSidelineDetailShowsMoreThanTheGraphicsQualityAlone(int level) {
+        using var world = Match(isHome: true);
+        var quality = new Quality();
+        world.Display.Quality = level;
+        quality.Follow(world.Display);
+        var usual = quality.BodiesBesideField;
+        SavedGameManager.self.gameSettings.ShowSidelinePlayers = true;
+        var detailed = quality.BodiesBesideField;
+        Assert.True(detailed.Most > usual.Most && detailed.Near > usual.Near);
+    }
+
     [Fact]
     public void AUserWhoWantsTheCameraFarAwayDoesNotPutItAmongTheSpectators() {
         using var world = Match(isHome: true);

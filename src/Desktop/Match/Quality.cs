@@ -58,11 +58,19 @@ sealed class Quality {
     /// <summary>
     /// Most people beside the field drawn as 3D bodies, and their greatest distance in units. Others are flat pictures.
     /// </summary>
-    internal (int Most, float Near) BodiesBesideField => Level switch {
-        < 2 => (8, 3.5f),
-        2 => (24, 9),
-        _ => (64, 24),
-    };
+    internal (int Most, float Near) BodiesBesideField {
+        get {
+            var (most, near) = Level switch {
+                < 2 => (8, 3.5f),
+                2 => (24, 9f),
+                _ => (64, 24f),
+            };
+            if (SavedGameManager.self is not { gameSettings.ShowSidelinePlayers: true }) return (most, near);
+            // From behind the offense, even the nearest of these people are 20 units away.
+            const float leastDistanceWithOption = 24;
+            return (2 * most, MathF.Max(leastDistanceWithOption, 2 * near));
+        }
+    }
 
     internal void Follow(Display display) => Level = display.Quality;
 

@@ -21,10 +21,9 @@ sealed class SidelineView : IDisposable {
     static readonly string[] JogPoses =
         ["jog1", "jog2", "jog3", "jog4", "jog1~", "jog2~", "jog3~", "jog4~"];
     /// <summary>
-    /// Distances from the camera, in units, up to which people are 3D bodies and not flat pictures, even at lower
-    /// qualities: with the option for sideline detail on, and for officials under the goal posts.
+    /// Distance from the camera, in units, up to which officials under the goal posts are 3D bodies at any quality.
     /// </summary>
-    const float BodyDistanceWithOption = 6, BodyDistanceAtPosts = 14;
+    const float BodyDistanceAtPosts = 14;
 
     /// <summary>
     /// Somebody beside the field. The chain crew and the officials on the sidelines have a spot that moves with the
@@ -423,8 +422,6 @@ sealed class SidelineView : IDisposable {
     /// </summary>
     int ChooseBodies(int count, in ViewPoint from, float seconds, Quality quality) {
         var (most, near) = quality.BodiesBesideField;
-        if (SavedGameManager.self is { gameSettings.ShowSidelinePlayers: true })
-            near = MathF.Max(near, BodyDistanceWithOption);
         int left = 0;
         for (int i = 0; i < count; i++) {
             ref var person = ref people[drawOrder[i]];
