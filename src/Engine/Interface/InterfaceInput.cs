@@ -319,7 +319,11 @@ public sealed partial class InterfaceInput {
             return;
         }
         if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(direction) == true) return;
-        if (Neighbors.Next(Focus, direction) is not { } next) return;
+        if (Neighbors.Next(Focus, direction) is not { } next) {
+            // Where nothing else can be chosen, up and down scroll the list beside the only button.
+            if (Neighbors.IsAlone(Focus)) ScrollWithoutPointer(list => list.TurnWheel(-direction.Y));
+            return;
+        }
         bool isInSameList = next.Parent == Focus.Parent;
         if (!isInSameList && next.Control?.FocusOnReturn is { } picked && picked.FindObstacle() is null) next = picked;
         MoveFocusTo(next);
