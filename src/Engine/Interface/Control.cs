@@ -35,6 +35,8 @@ public abstract class Control {
     /// Called when the mouse button goes down on the element, and whenever the mouse then moves with the button held.
     /// </summary>
     internal virtual void Point(Vector2 at, bool isFirst) { }
+    /// <summary>Whether this is a list, or a column, that is longer than the part in view.</summary>
+    public virtual bool HasMore => false;
     internal virtual bool TurnWheel(float notches) => false;
     /// <summary>
     /// Scrolls by a share of the hidden length, up when positive; false when there is nothing to scroll.

@@ -31,8 +31,7 @@ public sealed class ScrollArea : Control {
     internal override bool TakesPointer => false;
 
     float HiddenHeight => Math.Max(0, content.Size.Y - Element.Size.Y);
-    /// <summary>Whether the column is longer than the part in view.</summary>
-    public bool HasMore => HiddenHeight > 0;
+    public override bool HasMore => HiddenHeight > 0;
 
     internal override float Clamp(float value) => Math.Clamp(value, 0, 1);
 

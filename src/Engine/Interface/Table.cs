@@ -167,6 +167,7 @@ public abstract class Table : Control {
     internal override bool TakesPointer => false;
 
     public int Count { get; private set; }
+    public override bool HasMore => Count > rows.Count;
     /// <summary>A sentence that shows when there are no rows.</summary>
     public string WhenEmpty { get => emptyText.Text; set => emptyText.Text = value; }
     /// <summary>Called with the row that was pressed.</summary>
@@ -315,7 +316,7 @@ public abstract class Table : Control {
     /// <summary>Scrolls slowly enough for the user to read the rows.</summary>
     internal override bool ScrollBy(float share) {
         ScrollWholeRows(-Math.Clamp(share * (Count - rows.Count), -MostRowsPerFrame, MostRowsPerFrame));
-        return Count > rows.Count;
+        return HasMore;
     }
 
     /// <summary>Scrolls once parts of a row add up to a whole one.</summary>

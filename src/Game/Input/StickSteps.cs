@@ -4,7 +4,8 @@ namespace OrvoFootball;
 /// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; while it is held,
 /// another follows every fifth of a second.
 /// </summary>
-sealed class StickSteps {
+/// <param name="isRight">Reads the right stick, which the arrow keys don't push.</param>
+sealed class StickSteps(bool isRight = false) {
     const float PushThreshold = 0.5f, RepeatSeconds = 0.2f;
 
     (int X, int Y) lastDirection;
@@ -14,8 +15,8 @@ sealed class StickSteps {
     internal (int X, int Y) ReadStep(int user) {
         var users = UserManager.instance;
         double time = World.Current.Clock.RealTime;
-        float x = users.LeftStickX(user);
-        float y = users.LeftStickY(user);
+        float x = isRight ? users.RightStickX(user) : users.LeftStickX(user);
+        float y = isRight ? users.RightStickY(user) : users.LeftStickY(user);
         (int X, int Y) now = (DirectionOf(x), DirectionOf(y));
         (int X, int Y) before = lastDirection;
         lastDirection = now;

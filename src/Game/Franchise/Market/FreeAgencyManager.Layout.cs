@@ -38,7 +38,7 @@ public partial class FreeAgencyManager {
     }
 
     void BuildContract(Layout part) {
-        part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 168);
+        part.Text("Wanted by", "label").Colored(Theme.Dim).At(20, 168);
         part.Row(row => {
             for (int i = 0; i < TeamsNamed; i++) {
                 Element logo = null!;

@@ -45,7 +45,9 @@ public sealed partial class FreeAgencyManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (IsInUse && !isContractShown) players.Positions.ReadButtons();
+        if (!IsInUse) return;
+        if (isContractShown) offerPanel.ReadRightStick();
+        else players.Positions.ReadButtons();
     }
 
     void ShowActivePlayer(PlayerData? player) {

@@ -15,6 +15,7 @@ sealed class OfferPanel {
     readonly int mostYears;
     readonly Element salary_Txt, years_Txt;
     readonly Notice answer;
+    readonly StickSteps rightStick = new(isRight: true);
     /// <summary>The league minimum, or a rookie's first salary if that is lower.</summary>
     int leastSalary;
 
@@ -82,6 +83,17 @@ sealed class OfferPanel {
         years_Txt.Text = $"{terms.Years}";
         salary_Txt.ShowEnds(isFirst: terms.Salary <= leastSalary, isLast: false);
         years_Txt.ShowEnds(terms.Years <= 1, terms.Years >= mostYears);
+    }
+
+    /// <summary>
+    /// Lets the right stick change the row that has the focus, as the left one does. Call it each frame while the
+    /// window can be used.
+    /// </summary>
+    internal void ReadRightStick() {
+        int step = rightStick.ReadStep((int)Player.One).X;
+        if (step == 0 || !HasFocus) return;
+        if (World.Current.Focus == Salary) ChangeSalary(step);
+        else ChangeYears(step);
     }
 
     internal void IncreaseAnnualSalary() => ChangeSalary(1);

@@ -55,7 +55,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (IsInUse && section == Section.List) positions.ReadButtons();
+        if (!IsInUse) return;
+        if (section == Section.List) positions.ReadButtons();
+        else offerPanel.ReadRightStick();
     }
 
     public override void ReturnToPreviousMenu() {

@@ -45,6 +45,10 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
             (contractSection, shown == Section.Contract), (replaceSection, shown == Section.Replace));
     }
 
+    protected override void Frame() {
+        if (IsInUse) offerPanel.ReadRightStick();
+    }
+
     /// <summary>
     /// Returns to the previous section, or from the list to the window of the current coach, which lies below.
     /// </summary>

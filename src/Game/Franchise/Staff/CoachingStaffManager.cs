@@ -52,6 +52,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
     protected override void Frame() {
         if (!IsInUse || section == Section.Release) return;
         positions.ReadButtons();
+        offerPanel.ReadRightStick();
         if (section == Section.Overview && UserManager.instance.PageTurn(0) is not 0 and var turn)
             SelectCoachCategoryIndex((tabs.Active + turn + categories.Count) % categories.Count);
     }
