@@ -79,12 +79,13 @@ public sealed partial class TeamData {
     }
 
     /// <summary>
-    /// Winnipeg was once called "WIN", which read like a result. Saved teams still have that name.
+    /// Winnipeg was once called "WIN", which read like a result. Saved teams still have that name. It stays if the
+    /// user typed it himself.
     /// </summary>
     internal void RenewAbbreviation() {
         const int winnipeg = 35;
-        if (TeamIndex == winnipeg && GetCity() == "WINNIPEG" && GetAbbreviation() == "WIN")
-            teamFile.SetAbbreviation("WPG");
+        bool isOld = GetAbbreviation() == "WIN" && !teamFile.HasTypedAbbreviation;
+        if (TeamIndex == winnipeg && GetCity() == "WINNIPEG" && isOld) teamFile.SetAbbreviation("WPG");
     }
 
     /// <summary>Returns how many players had impossible values.</summary>

@@ -76,4 +76,15 @@ public sealed class TeamFile {
     public void SetDefensivePlaybook(string value) => nameValuePairs["DefPlaybook"] = value;
     public void SetTeamHashLocation(string value) => nameValuePairs["TeamFieldHashLocation"] = value;
     public void SetTeamPATLocation(string value) => nameValuePairs["TeamFieldPATLocation"] = value;
+
+    const string TypedAbbreviation = "TypedAbbrev";
+
+    /// <summary>Whether the abbreviation is the user's own choice.</summary>
+    internal bool HasTypedAbbreviation => nameValuePairs.ContainsKey(TypedAbbreviation);
+
+    /// <summary>Sets the abbreviation, and remembers that the user has typed it.</summary>
+    internal void SetTypedAbbreviation(string value) {
+        SetAbbreviation(value);
+        nameValuePairs[TypedAbbreviation] = "Y";
+    }
 }

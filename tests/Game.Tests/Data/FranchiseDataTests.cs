@@ -30,8 +30,11 @@ public sealed class FranchiseDataTests : IDisposable {
         Assert.Equal((-5, 999_000_000), (franchise.availableFunds, franchise.GetAvailableFunds()));
     }
 
-    [Theory, InlineData("WINNIPEG", "WPG"), InlineData("WINDSOR", "WIN")]
-    public void OlderFilesNoLongerCallWinnipegWin(string city, string expected) {
+    [Theory]
+    [InlineData("WINNIPEG", false, "WPG")]
+    [InlineData("WINDSOR", false, "WIN")]
+    [InlineData("WINNIPEG", true, "WIN")]
+    public void OlderFilesNoLongerCallWinnipegWinUnlessTheUserDoes(string city, bool isTyped, string expected) {
         var edited = ReadOld();
         edited.Mend();
         var ofCareer = ReadOld();
@@ -43,7 +46,8 @@ public sealed class FranchiseDataTests : IDisposable {
         TeamData ReadOld() {
             var team = new TeamData(35);
             team.SetCity(city);
-            team.teamFile.SetAbbreviation("WIN");
+            if (isTyped) team.teamFile.SetTypedAbbreviation("WIN");
+            else team.teamFile.SetAbbreviation("WIN");
             return team;
         }
     }

@@ -302,7 +302,10 @@ public sealed class TeamSelectTests : IDisposable {
         game.Tap(2, Pads.South);
         Assert.Equal((false, TeamSelectStage.Team), (Teams.home.join_Txt.IsShown, Teams.home.Stage));
         game.Tap(2, Pads.South);
-        Assert.Equal(TeamSelectStage.Options, Teams.home.Stage);
+        Assert.Equal((false, TeamSelectStage.Options), (Teams.home.join_Txt.IsShown, Teams.home.Stage));
+        game.Input.Detach(2);
+        game.RunFor(0.1);
+        Assert.True(Teams.home.join_Txt.IsShown);
     }
 
     /// <summary>Before there was a second user, the whole screen belonged to player one.</summary>

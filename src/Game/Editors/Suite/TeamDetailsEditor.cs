@@ -46,7 +46,7 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
         var file = selectedTeamData.teamFile;
         if (editingField == TeamDetailsEditFields.TeamCity) file.SetCity(text);
         else if (editingField == TeamDetailsEditFields.TeamName) file.SetName(text);
-        else if (editingField == TeamDetailsEditFields.Abbreviation) file.SetAbbreviation(text);
+        else if (editingField == TeamDetailsEditFields.Abbreviation) file.SetTypedAbbreviation(text);
         else return;
         SaveTeamData();
         SetTeamInformation();
