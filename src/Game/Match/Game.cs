@@ -77,13 +77,14 @@ public sealed partial class Game : Component {
     /// <summary>With this many seconds left, or fewer, the next play counts as the last one.</summary>
     internal const int LongestLastPlaySeconds = 7;
     /// <summary>
-    /// Whether the match ends with the next play, and a touchdown can tie or win it. A coach with a timeout may plan a
-    /// quick pass and one more play.
+    /// Whether the match ends with the next play, and a touchdown can tie or win it. Far from the goal line, a coach
+    /// with a timeout may plan a quick pass and one more play.
     /// </summary>
     internal static bool IsLastChance {
         get {
             const int quickPassSeconds = 4;
-            bool mayPlanTwoPlays = Sides.Offense is { IsCalledByUser: true, Timeouts: > 0 };
+            bool mayPlanTwoPlays = Sides.Offense is { IsCalledByUser: true, Timeouts: > 0 }
+                && !FieldManager.FurtherDownfield(Match.ballOn, FieldManager.OPPONENT_TWENTY_YARD_LINE);
             int mostSeconds = mayPlanTwoPlays ? quickPassSeconds : LongestLastPlaySeconds;
             return TimeManager.GetQuarter() >= 4
                 && TimeManager.GetTotalSecondsRemaining() <= mostSeconds

@@ -148,7 +148,8 @@ public partial class PlayerAI {
         turnSpeed = motionTurnSpeed;
         SetPlayStartingPosition(position);
         SetTarget(position);
-        if (hasUsersAssignment) BeginPathAt(position.X);
+        // A fullback still leads the runner to the same side.
+        if (hasUsersAssignment || Game.IsRun) BeginPathAt(position.X);
         else SetPlayerRoutePath(position.X, isPlayerMotioningToOppositeSide);
     }
 

@@ -62,9 +62,11 @@ public sealed class CoachedMatchTests {
     /// In the last play of a close match, the passer throws for the end zone, whatever the call. With time for another
     /// play, a coach gets the short pass that he calls, also while the clock runs down.
     /// </summary>
-    [Theory, InlineData(9, 0, false), InlineData(7, 0, true), InlineData(7, 1, false), InlineData(4, 1, true)]
-    public void APasserIgnoresHisCoachsCallOnlyInTheLastPlay(int seconds, int timeouts, bool isForTheGoal) {
-        using var scenario = new Scenario(quarter: 4, seconds: seconds, spot: 55, home: 10, away: 12, set: () => {
+    [Theory]
+    [InlineData(9, 0, 55, false), InlineData(7, 0, 55, true), InlineData(7, 1, 55, false), InlineData(7, 1, 85, true)]
+    [InlineData(4, 1, 55, true)]
+    public void APasserIgnoresHisCoachsCallOnlyInTheLastPlay(int seconds, int timeouts, int spot, bool isForTheGoal) {
+        using var scenario = new Scenario(quarter: 4, seconds: seconds, spot: spot, home: 10, away: 12, set: () => {
             PersistentData.SetGameMode(GameMode.Coach);
             PersistentData.instance.scenarioRunGameClock = false;
         });
