@@ -145,7 +145,6 @@ public sealed class PracticeLabTests {
         }
     }
 
-    /// <summary>Without an automatic start, or while a play still runs.</summary>
     [Theory, InlineData("Catching Lab"), InlineData("Tackling Lab")]
     public void TheUserCanStartAPracticePlayHimself(string lab) {
         using var game = Scenes.Headless(2);
@@ -153,14 +152,17 @@ public sealed class PracticeLabTests {
         game.Frame();
         game.Click(game.Named("Auto start"));
         game.RunFor(5);
-        Assert.False(Game.IsPlayActive);
-        foreach (double seconds in Cases.Of([0.5, 1.5, 12])) {
+        for (int i = 0; i < 2; i++) {
+            Assert.False(Game.IsPlayActive);
             game.Click(game.WithText("START"));
-            Assert.InRange(MatchManager.instance.playTimer, 0, PlayerAI.FirstTackleStep + 20);
             Assert.True(Game.IsPlayActive);
-            game.RunFor(seconds);
+            game.RunFor(0.5);
+            // During a play, the button is off.
+            int step = MatchManager.instance.playTimer;
+            game.Click(game.WithText("START"));
+            Assert.True(MatchManager.instance.playTimer > step);
+            game.RunFor(12);
         }
-        Assert.False(Game.IsPlayActive);
     }
 
     [Fact]

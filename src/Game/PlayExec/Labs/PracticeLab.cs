@@ -18,6 +18,8 @@ public abstract class PracticeLab : Window {
     protected Routine? autoReset;
 
     protected Element autoStartPlay = null!, gameSpeedSlider = null!, gameSpeed_Txt = null!;
+    /// <summary>Starts a play for the user, if none runs.</summary>
+    Element start_Btn = null!;
 
     protected static MatchManager Match => MatchManager.instance;
     protected static PlayManager Play => PlayManager.instance;
@@ -83,6 +85,7 @@ public abstract class PracticeLab : Window {
 
     protected override void Frame() {
         Men.UpdateBallHolder();
+        start_Btn.IsInteractable = Game.IsPlayInactive;
         bool isBackPressed = World.Current.Input.WentDown(0, Keys.Escape)
             || UserManager.instance.PadWentDown((int)Player.One, UserAction.Action2);
         if (isBackPressed) Leave();
@@ -167,14 +170,8 @@ public abstract class PracticeLab : Window {
     }
 
     protected void AddButtons(Layout ui) {
-        ui.Button("START", StartAtOnce).At(16, 608).Wide(160);
+        ui.Button(out start_Btn, "START", StartPlay).At(16, 608).Wide(160);
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
-    }
-
-    /// <summary>Starts a play for the user, also if another one runs or none starts by itself.</summary>
-    void StartAtOnce() {
-        if (Game.IsPlayActive) ResetPlay();
-        StartPlay();
     }
 
     /// <summary>Marks a point of the field.</summary>
