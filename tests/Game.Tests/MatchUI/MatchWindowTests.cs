@@ -51,6 +51,25 @@ public sealed class MatchWindowTests : IDisposable {
         Assert.False(window.IsOpen);
     }
 
+    [Fact]
+    public void SubstitutionsAreShownAfterThePenaltyDecisionForTheirFullTime() {
+        const string news = "Substitutions";
+        var windows = GUIManager.instance;
+        PlayManager.instance.playType = PlayType.Run;
+        windows.substitutionWindowP1.ShowWindow();
+        game.RunFor(1);
+        Assert.True(game.Sees(news));
+        windows.penaltyGUI.ShowWindow(Foul, userCanDecide: false);
+        game.RunFor(1);
+        Assert.True(windows.penaltyGUI.IsVisible() && !game.Sees(news));
+        Assert.True(game.RunUntil(() => game.Sees(news), 20));
+        Assert.False(windows.penaltyGUI.IsVisible());
+        game.RunFor(4);
+        Assert.True(game.Sees(news));
+        game.RunFor(1.5);
+        Assert.False(game.Sees(news));
+    }
+
     /// <summary>The notice of an injury has the logo of the man's team, and says whether he should return.</summary>
     [Theory, InlineData(true, 0), InlineData(false, 3)]
     public void InjuryNoticesNameThePlayerAndHisTeam(bool isUsers, int weeks) {

@@ -73,13 +73,15 @@ public sealed partial class GUI_SubstitutionWindow : Window {
     }
 
     IEnumerator<Wait> HideLater() {
-        // The notice must not cover men who celebrate.
-        while (CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay }) {
-            notice.IsShown = false;
+        var clock = World.Current.Clock;
+        double hideAt = clock.RealTime + SecondsShown;
+        while (clock.RealTime < hideAt) {
+            // The notice must neither cover men who celebrate nor lie under a penalty. It waits for them.
+            bool isCelebration = CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay };
+            notice.IsShown = !isCelebration && !GUIManager.instance.penaltyGUI.IsVisible();
+            if (!notice.IsShown) hideAt = clock.RealTime + SecondsShown;
             yield return Wait.Frame;
         }
-        notice.IsShown = true;
-        yield return Wait.RealSeconds(SecondsShown);
         HideWindow();
     }
 
