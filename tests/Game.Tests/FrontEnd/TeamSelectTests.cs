@@ -323,9 +323,12 @@ public sealed class TeamSelectTests : IDisposable {
     public void TheBottomBarShowsTheButtonsOfTheUserWhoseChoicesItExplains() {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(0, Keys.Right, 2);
-        Assert.Equal((false, "X Y A"), (game.Interface.HasPad, ShownButtons()));
+        Assert.Equal((false, "B", "X Y A"), (game.Interface.HasPad, BackButton(), ShownButtons()));
         game.Tap(1, Pads.South, 2);
-        Assert.Equal((true, "R Enter"), (game.Interface.HasPad, ShownButtons()));
+        Assert.Equal((true, "Esc", "R Enter"), (game.Interface.HasPad, BackButton(), ShownButtons()));
+
+        static string BackButton() =>
+            BottomBarManager.instance.backButton_GO.Children[0].Children[0].Children.First(part => part.Text != "").Text;
     }
 
     [Fact]
