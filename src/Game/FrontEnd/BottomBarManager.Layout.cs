@@ -85,8 +85,7 @@ public partial class BottomBarManager {
 
     void AddLegend(Layout guides, (Hint Buttons, string Does)[] legend) {
         controllerButtonsGuide.Add(guides.Row(row => {
-            foreach (var (buttons, does) in legend)
-                row.Legend(buttons with { IsForPad = () => isLegendForPad }, does);
+            foreach (var (buttons, does) in legend) row.Legend(ForReader(buttons), does);
         }).Gap(28).Hidden());
         choosingParts.Add(PartsWhere(hint =>
             hint == Choose || hint.Buttons == Hint.ChooseUpDown || hint.Buttons == Hint.ChooseAround));
@@ -119,12 +118,14 @@ public partial class BottomBarManager {
         IsTopLineEven = true
     };
 
-    static void BuildCornerButton(Layout bar, out Element element, string text, Action pressed) {
+    Hint ForReader(Hint hint) => hint with { IsForPad = () => isForPad };
+
+    void BuildCornerButton(Layout bar, out Element element, string text, Action pressed) {
         // The button starts beyond the screen's edge, which hides the slant of its left side.
         element = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).WithLook(CornerLook);
         element.Text = "";
         new Layout(element).Row(corner => {
-            corner.Hint(Hint.Back);
+            corner.Hint(ForReader(Hint.Back));
             corner.Text(text, "button");
         }).Gap(12).At(68, 14);
         element.IsPointerOnly = true;

@@ -56,15 +56,15 @@ public sealed partial class BottomBarManager : Window {
     }
 
     bool isGradientShown;
-    /// <summary>Whether the legend shows a controller's buttons.</summary>
-    bool isLegendForPad;
+    /// <summary>Whether the bar shows a controller's buttons.</summary>
+    bool isForPad;
 
     void ShowButtonsFor(Player? reader) {
         var input = World.Current.Interface;
         bool hasPad = reader is { } player ? UserManager.instance.PlaysWithPad((int)player) : input.HasPad;
-        if (hasPad == isLegendForPad) return;
-        isLegendForPad = hasPad;
-        input.RefreshHints(controllerButtonGuide_CG);
+        if (hasPad == isForPad) return;
+        isForPad = hasPad;
+        input.RefreshHints(Root);
     }
 
     public bool IsBackButtonVisible() => IsVisible() && backButton_GO.IsShown;
