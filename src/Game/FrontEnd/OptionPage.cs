@@ -66,6 +66,9 @@ public sealed class OptionPage {
     public IReadOnlyList<OptionRow> Rows { get; }
     public Action Reset { get; }
     public Element ResetButton => reset;
+    /// <summary>Whether left and right change nothing now, because the focus is on a button.</summary>
+    public bool IsButtonInFocus => World.Current.Focus is { } focus
+        && (focus == reset || Rows.Any(row => row is ActionRow && row.Element == focus));
 
     /// <summary>The explanation of the line that has the focus.</summary>
     public string Help => help?.Text ?? "";

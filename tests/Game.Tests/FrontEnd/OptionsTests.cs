@@ -263,6 +263,21 @@ public class OptionsTests {
     }
 
     [Fact]
+    public void TheBottomBarNamesTheKeyThatPressesAButtonOfThePage() {
+        using var game = Open();
+        Turn(game, Options.data_Btn);
+        foreach (var button in new[] { Row("Delete all data"), Options.pages[4].ResetButton }) {
+            game.Focus = button;
+            Assert.Equal(["Page", "Choose", "Select"], WordsInBar());
+        }
+        Turn(game, Options.audio_Btn);
+        Assert.Equal(["Page", "Choose", "Change"], WordsInBar());
+
+        static IEnumerable<string> WordsInBar() =>
+            BottomBarManager.instance.controllerButtonsGuide[Options.Legend].Children.Select(hint => hint[1].Text);
+    }
+
+    [Fact]
     public void ChangedOptionsAreSavedWhenTheGameIsClosed() {
         string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
         try {
