@@ -35,6 +35,13 @@ sealed class PageSwitch {
         button.IsPointerOnly = true;
     }
 
+    /// <summary>Dims the buttons that lead nowhere.</summary>
+    internal void ShowEnds(bool isFirst, bool isLast) {
+        const float dim = 0.35f;
+        Element.Children[0].Alpha = isFirst ? dim : 1;
+        Element.Children[^1].Alpha = isLast ? dim : 1;
+    }
+
     /// <summary>Turns the page if a button was pressed. Call it each frame while the window can be used.</summary>
     internal void ReadButtons() {
         var users = UserManager.instance;
@@ -53,6 +60,7 @@ sealed class PageSwitch {
         if (page >= pages) page = 0;
         else if (page < 0) page = pages - 1;
         Text = $"PAGE {page + 1}/{pages}";
+        ShowEnds(isFirst: pages == 1, isLast: pages == 1);
         for (int place = 0; place < places; place++) {
             int thing = page * places + place;
             show(place, thing < things ? thing : -1);

@@ -11,10 +11,11 @@ public class PlayCallingEditorTests {
         Suite.Select_EditPlaySelection();
         game.RunFor(0.3);
         var editor = Suite.playSelectionEditor;
+        Assert.Equal(["1", "Q"], game.DimButtons());
         int run = Team.PlayCalling.LoadValue("1stAndClose_Run");
         game.Tap(0, Keys.Right);
         Assert.Equal(run + 1, Team.PlayCalling.LoadValue("1stAndClose_Run"));
-        Assert.Equal(["(-1)", "(-1)"], Shown(game.Screen).Where(text => text.StartsWith('(')));
+        Assert.Equal(["(-1)", "(-1)"], Suites.Shown(game.Screen).Where(text => text.StartsWith('(')));
         foreach (int key in Cases.Of<int>(['e', '1', Keys.Escape])) {
             game.Tap(0, key);
             Assert.True(WarningWindowManager.instance.IsOpen);
@@ -28,16 +29,12 @@ public class PlayCallingEditorTests {
         game.Tap(0, 'e', 5);
         game.Tap(0, '2', 4);
         Assert.Equal((4, 3, "1stAndLong_"), (editor.downIndex, editor.distanceIndex, editor.BuildKey()));
+        Assert.Equal(["E"], game.DimButtons());
         game.Tap(0, Keys.Right);
-        Assert.Contains("(-1)", Shown(game.Screen));
+        Assert.Contains("(-1)", Suites.Shown(game.Screen));
         game.Tap(0, Keys.Left);
         game.Back();
         Assert.True(Suite.IsDashboardVisible() && SavedGameManager.self.TeamDataExists(Team.TeamIndex));
-    }
-
-    static IEnumerable<string> Shown(Element within) {
-        if (!within.IsShown) return [];
-        return within.Children.SelectMany(Shown).Prepend(within.Text).Where(text => text != "");
     }
 
     /// <summary>The arrow keys stop at the first and at the last playbook.</summary>

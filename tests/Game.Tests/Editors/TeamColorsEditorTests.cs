@@ -152,6 +152,11 @@ public class TeamColorsEditorTests {
         Assert.Equal(4, Editor.colorSchemeItems.Count(item => item.GetButton().IsShown));
         game.Tap(0, '1');
         Assert.Equal((11, 0), (Editor.leagueIndex, Editor.pageIndex));
+        Assert.Empty(game.DimButtons());
+        const int leagueWithOnePage = 8;
+        Editor.SetLeague(leagueWithOnePage);
+        Assert.Equal(["Q", "E"], game.DimButtons());
+        Editor.SetLeague(11);
         game.Tap(0, '2');
         game.Tap(0, Keys.Return);
         Assert.Equal([Color.FromBytes(135, 6, 26), Color.Black, Color.White], Colors);

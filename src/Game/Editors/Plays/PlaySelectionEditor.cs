@@ -5,12 +5,13 @@ namespace OrvoFootball;
 /// passes, and how it defends. The window can only be left while the weights of each group add up to 100.
 /// </summary>
 public sealed partial class PlaySelectionEditor : EditorWindow {
-    const int FullWeight = 100, Downs = 4;
+    const int FullWeight = 100, Downs = 4, LastDown = 2 * Downs - 1;
     const string MustAddUp =
         "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED "
         + "OR GREEN BEFORE LEAVING THIS SCREEN.";
     static readonly string[] downs = ["1ST", "2ND", "3RD", "4TH"];
     static readonly string[] distances = ["CLOSE (0-3", "SHORT (4-7", "MEDIUM (8-11", "LONG (12+"];
+    static int LastDistance => distances.Length - 1;
     static readonly (Hint, string)[] legend = [
         (BottomBarManager.Teams, "Down"),
         (Hint.Page, "Distance"),
@@ -45,7 +46,9 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
         string distance = distances[distanceIndex];
         title_Txt.Text = $"{down} AND {distance} YARDS)";
         downSwitch.Text = $"{(IsDefense ? "DEFENSE" : "OFFENSE")} {down} DOWN";
+        downSwitch.ShowEnds(isFirst: downIndex == 0, isLast: downIndex == LastDown);
         distanceSwitch.Text = $"{distance})";
+        distanceSwitch.ShowEnds(isFirst: distanceIndex == 0, isLast: distanceIndex == LastDistance);
         offensiveList.IsShown = !IsDefense;
         defensiveList.IsShown = IsDefense;
         help_Txt.Text = IsDefense ? DefenseHelp : OffenseHelp;
@@ -75,8 +78,8 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
 
     void Step(int downsBy = 0, int distancesBy = 0) {
         if (!CheckWeights()) return;
-        int nextDown = Math.Clamp(downIndex + downsBy, 0, 2 * Downs - 1);
-        int nextDistance = Math.Clamp(distanceIndex + distancesBy, 0, distances.Length - 1);
+        int nextDown = Math.Clamp(downIndex + downsBy, 0, LastDown);
+        int nextDistance = Math.Clamp(distanceIndex + distancesBy, 0, LastDistance);
         if ((nextDown, nextDistance) == (downIndex, distanceIndex)) return;
         Sounds.PlayTabSwipe();
         downIndex = nextDown;
