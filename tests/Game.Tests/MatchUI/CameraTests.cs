@@ -299,6 +299,21 @@ public sealed class CameraTests {
         }
     }
 
+    [Theory, InlineData(0.4f, 0), InlineData(1, 0), InlineData(1, 0.4f), InlineData(1, 1)]
+    public void AUserWhoAimsAFieldGoalSeesThePosts(float height, float zoom) {
+        const float lowerEdgeOfScoreboard = 76;
+        using var scenario = new Scenario(spot: 80, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        SavedGameManager.self.gameSettings.CameraHeightZoom = height;
+        SavedGameManager.self.gameSettings.CameraDepthZoom = zoom;
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.World.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 20));
+        scenario.World.RunFor(2);
+        float end = Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
+        var crossbar = new Vector3(0, FieldManager.FG_CROSSBAR_HEIGHT, end);
+        Assert.True(CameraMovement.instance.Lens.ToScreen(crossbar, out var at));
+        Assert.InRange(at.Y, lowerEdgeOfScoreboard, Theme.Screen.Y);
+    }
+
     [Fact]
     public void AfterAKickOverTheEndLineTheCameraStaysOnTheField() {
         using var game = Start(GameMode.PlayerVsAI);

@@ -203,6 +203,11 @@ public sealed partial class CameraMovement {
 
         int ahead = Game.OffensiveFieldDirection;
         if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * ahead } * (Game.IsFG ? 0.85f : 1);
+        if (Game.IsFG) {
+            // From steeper above, the posts would be beyond the upper edge of the screen, and the user aims at them.
+            const float mostHeightPerUnitBack = 0.46f;
+            destination.Y = MathF.Min(destination.Y, mostHeightPerUnitBack * MathF.Abs(destination.Z - target.Z));
+        }
         if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * ahead };
         if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
             float shift = ShiftAbovePanels() * ahead;
