@@ -20,8 +20,8 @@ public class EveryWindowTests {
     }
 
     /// <summary>
-    /// Presses each pair of arrows many times, in both directions, and each pair of buttons that turn pages. A value may
-    /// end at its limit or begin again.
+    /// Presses each pair of arrows many times, in both directions, and each pair of buttons that turn pages. A value
+    /// may end at its limit or begin again.
     /// </summary>
     [Theory, MemberData(nameof(Real))]
     public void AnArrowIsDimIfItDoesNothing(string scene) {
