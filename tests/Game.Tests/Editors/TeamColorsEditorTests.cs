@@ -153,9 +153,12 @@ public class TeamColorsEditorTests {
         game.Tap(0, '1');
         Assert.Equal((11, 0), (Editor.leagueIndex, Editor.pageIndex));
         Assert.Empty(game.DimButtons());
+        Assert.Contains("Page", Suites.Shown(game.Screen));
         const int leagueWithOnePage = 8;
         Editor.SetLeague(leagueWithOnePage);
+        game.RunFor(0.3);
         Assert.Equal(["Q", "E"], game.DimButtons());
+        Assert.DoesNotContain("Page", Suites.Shown(game.Screen));
         Editor.SetLeague(11);
         game.Tap(0, '2');
         game.Tap(0, Keys.Return);

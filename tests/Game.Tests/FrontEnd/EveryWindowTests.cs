@@ -20,26 +20,41 @@ public class EveryWindowTests {
     }
 
     /// <summary>
-    /// Presses each pair of arrows many times, in both directions. A value may end at its limit or begin again.
+    /// Presses each pair of arrows many times, in both directions, and each pair of buttons that turn pages. A value
+    /// may end at its limit or begin again.
     /// </summary>
     [Theory, MemberData(nameof(Real))]
     public void AnArrowIsDimIfItDoesNothing(string scene) {
-        const int mostPresses = 60;
         using var game = Scenes.Headless();
         game.Show(scene);
         game.RunFor(1);
         foreach (var value in Steppers(game.Screen).ToList()) {
-            foreach (var arrow in (Element[])[value[0], value[1]]) {
-                bool isDim = false;
-                for (int i = 0; i < mostPresses && !isDim; i++) {
-                    isDim = arrow.Color == Theme.EndArrow;
-                    string before = value.Text;
-                    arrow.Pressed!();
-                    if (value.Text != before == isDim)
-                        Assert.Fail($"{value.Parent!.Name}: {before}, then {value.Text}");
-                }
-            }
+            foreach (var arrow in (Element[])[value[0], value[1]])
+                PressOften(arrow, () => value.Text, isDim: () => arrow.Color == Theme.EndArrow);
         }
+        foreach (var pages in PageSwitches(game.Screen).ToList()) {
+            foreach (var button in (Element[])[pages[0], pages[3]])
+                PressOften(button, () => string.Join('/', Suites.Shown(game.Screen)), isDim: () => button.Alpha < 1);
+        }
+    }
+
+    static void PressOften(Element button, Func<string> read, Func<bool> isDim) {
+        const int mostPresses = 60;
+        bool wasDim = false;
+        for (int i = 0; i < mostPresses && !wasDim; i++) {
+            wasDim = isDim();
+            string before = read();
+            button.Pressed!();
+            if (read() != before == wasDim) Assert.Fail($"{button.Parent!.Name}: {before}, then {read()}");
+        }
+    }
+
+    /// <summary>Each is a row of a button, a logo, a text and another button.</summary>
+    static IEnumerable<Element> PageSwitches(Element within) {
+        if (!within.IsShown || !within.TakesInput) return [];
+        return within.Children is [{ IsPointerOnly: true }, { Text: "" }, { Text: not "" }, { IsPointerOnly: true }]
+            ? [within]
+            : within.Children.SelectMany(PageSwitches);
     }
 
     static IEnumerable<Element> Steppers(Element within) {

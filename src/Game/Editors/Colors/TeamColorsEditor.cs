@@ -13,6 +13,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         (Hint.ChooseAround, "Choose"),
         BottomBarManager.Select,
     ];
+    static readonly (Hint, string)[] onePageLegend = [.. schemesLegend.Where(entry => entry.Item1 != Hint.Page)];
 
     /// <summary>
     /// The color that the picker changes: 1 is the primary, 2 the secondary and 3 the alternate one; 0 is none.
@@ -24,8 +25,13 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     IReadOnlyList<ColorLeague> Leagues => leagues ??= ColorLeague.LoadAll();
 
     protected override TeamPart Part => TeamPart.Colors;
-    public override int Legend =>
-        BottomBarManager.NumberOf(IsSelectColorSchemeWindowVisible() ? schemesLegend : colorsLegend);
+    public override int Legend {
+        get {
+            if (!IsSelectColorSchemeWindowVisible()) return BottomBarManager.NumberOf(colorsLegend);
+            bool hasPages = Leagues[leagueIndex].Schemes.Count > SchemesOnPage;
+            return BottomBarManager.NumberOf(hasPages ? schemesLegend : onePageLegend);
+        }
+    }
     public override Element? FirstFocus =>
         IsSelectColorSchemeWindowVisible() ? colorSchemeItems[0].GetButton() : primaryColor_Btn;
 

@@ -41,6 +41,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     void SetConferenceIndex(int conference) {
         conferenceIndex = conference;
         conferenceSwitch.Text = League.GetConferenceName(conference);
+        conferenceSwitch.ShowEnds(isFirst: conference == 1, isLast: conference == League.NumberOfConferences);
         ShowTeams(League.GetTeamsInConference(conference));
         // The conference or tier of the user's own team. The window may be showing another one.
         int users = League.TeamsInConferences.FindIndex(teams => teams.Contains(League.UserTeamIndex));

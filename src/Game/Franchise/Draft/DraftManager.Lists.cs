@@ -165,6 +165,8 @@ public partial class DraftManager {
 
     void SetDraftSummaryData() {
         roundSwitch.Text = $"Round {draftSummaryRound + 1}";
+        roundSwitch.ShowEnds(
+            isFirst: draftSummaryRound == 0, isLast: draftSummaryRound == League.numberOfDraftRounds - 1);
         int half = Franchise.IsSeasonOver() ? League.NumberOfTeamsInFranchise / 2 : 0;
         for (int side = 0; side < summaryLines.Length; side++)
             summaryLines[side].Show([.. Enumerable.Range(side * half, half).Select(PickAt)]);

@@ -28,6 +28,7 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
 
     void SetWeeklyAwards() {
         week.Text = $"WEEK {showingWeekIndex + 1}";
+        week.ShowEnds(isFirst: showingWeekIndex == 0, isLast: showingWeekIndex == League.NumberOfWeeksInSeason - 1);
         bool isPlayed = showingWeekIndex + 1 < League.currentWeek;
         offensivePlayerOfWeek.SetData(isPlayed ? League.offPlayersOfTheWeek[showingWeekIndex] : null,
             AwardType.Offensive_Player_Of_The_Week);

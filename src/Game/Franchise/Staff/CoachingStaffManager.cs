@@ -116,6 +116,8 @@ public sealed partial class CoachingStaffManager : HubWindow {
         var coach = ActiveCoach;
         string place = NameOf(activePosition);
         positions.Text = context_Txt.Text = place;
+        var (_, first, last) = categories[tabs.Active];
+        positions.ShowEnds(isFirst: activePosition == first, isLast: activePosition == last);
         portrait.Show(coach, activePosition, UserTeam);
         coachName_Txt.Text = coach?.FullName ?? "NO COACH ASSIGNED";
         description_Txt.Text = coach is null

@@ -117,6 +117,7 @@ public partial class FranchiseScheduleManager {
         };
         shownWeek.Element.IsShown = tabSectionIndex == LeagueSection;
         shownWeek.Text = $"Week {showingWeek}";
+        shownWeek.ShowEnds(isFirst: showingWeek == 1, isLast: showingWeek == League.NumberOfWeeksInSeason);
         change_Btn.IsShown = tabSectionIndex == StandingsSection || isTier && tabSectionIndex != TeamSection;
         change_Btn.Text = isTier ? "Change tier" : "Change conference";
     }
