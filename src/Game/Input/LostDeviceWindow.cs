@@ -42,7 +42,9 @@ public sealed partial class LostDeviceWindow : MenuWindow {
                 lostController = controllerInUse;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
             isWarningPostponed &= Game.IsPlayActive;
-            bool mayWarn = ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isWarningPostponed;
+            // While a foul or the toss waits for his answer, the other user could otherwise give it.
+            bool canWarn = ControllerManagerGame.IsOnField || GUIManager.instance.IsWaitingForAnswer;
+            bool mayWarn = canWarn && Game.UserCallsPlays && !isWarningPostponed;
             if (mayWarn && UserWithoutDevice() is { } who) AnnounceLoss(who);
         }
     }
