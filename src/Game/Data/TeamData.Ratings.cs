@@ -91,10 +91,10 @@ public sealed partial class TeamData {
     }
 
     /// <summary>
-    /// The slot of the worst starter. While a position cannot be filled, that of the worst man of all.
+    /// The slot of the worst starter. While the most needed position cannot be filled, that of the worst man of all.
     /// </summary>
     public int FindWorstStarter(int[]? excludedIndexList) {
-        if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None)
+        if (MainRoster.LacksStartersAt(MainRoster.FindMostNeededBackupPosition()))
             return MainRoster.FindWorstPlayer(0, excludedIndexList);
         Start[] places = [
             Start.QB, Start.RB, Start.FB, Start.WRX, Start.WRZ, Start.TE,

@@ -60,8 +60,10 @@ public sealed class TeamDataTests : IDisposable {
         roster.RemovePlayerFromRoster(2);
         Assert.Equal((Position.QB, Position.None),
             (roster.FindMostNeededBackupPosition(), roster.FindAnyMissingPositionsOnRoster()));
-        foreach (int kicker in (int[])[45, 46]) roster.RemovePlayerFromRoster(kicker);
-        Assert.Equal(Position.K, roster.FindAnyMissingPositionsOnRoster());
+        // One quarterback is enough to play, but a team without a kicker isn't.
+        foreach (int slot in (int[])[1, 45, 46]) roster.RemovePlayerFromRoster(slot);
+        Assert.Equal((Position.QB, Position.K),
+            (roster.FindMostNeededBackupPosition(), roster.FindAnyMissingPositionsOnRoster()));
         // With the kickers gone, the punters are the best kickers left.
         foreach (int punter in (int[])[47, 48]) roster.GetPlayer(punter)!.KickAccuracy = 99;
         Assert.Equal(48, roster.FindBestPlayerAtPosition(Position.K, null));

@@ -31,6 +31,7 @@ public class SimulationTests {
                 int returns = Sum(own, s => s.KickReturns);
                 Assert.InRange(Sum(own, s => s.KickReturnYards), 15 * returns, 110 * returns);
                 Assert.InRange(Sum(own, s => s.Receptions), 0, Sum(own, s => s.QBAttempts));
+                Assert.DoesNotContain(own.PlayerStats, s => s is not null && s.Receptions + s.Drops > s.Targets);
                 int touchdowns = Sum(own, s => s.TotalTDs);
                 int kicked = Sum(own, s => 3 * s.FGMade + s.XPMade);
                 Assert.Equal(team.score, team.scoreByQuarter.Sum());

@@ -302,10 +302,23 @@ public sealed class TeamSelectTests : IDisposable {
         game.Tap(2, Pads.South);
         Assert.Equal((false, TeamSelectStage.Team), (Teams.home.join_Txt.IsShown, Teams.home.Stage));
         game.Tap(2, Pads.South);
-        Assert.Equal((false, TeamSelectStage.Options), (Teams.home.join_Txt.IsShown, Teams.home.Stage));
-        game.Input.Detach(2);
-        game.RunFor(0.1);
-        Assert.True(Teams.home.join_Txt.IsShown);
+        Assert.Equal(TeamSelectStage.Options, Teams.home.Stage);
+    }
+
+    [Fact]
+    public void AUserWhoLosesHisControllerIsToldHowToJoinAgain() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(2, Pads.LeftStickPress);
+        game.Tap(2, Pads.South);
+        foreach (var (device, side) in ((int, TeamSelectSection)[])[(1, Teams.away), (2, Teams.home)]) {
+            Assert.False(side.join_Txt.IsShown);
+            game.Input.Detach(device);
+            game.RunFor(0.1);
+            Assert.True(side.join_Txt.IsShown);
+            game.Input.Attach(device);
+            game.RunFor(0.1);
+        }
+        Assert.False(Teams.home.join_Txt.IsShown);
     }
 
     /// <summary>Before there was a second user, the whole screen belonged to player one.</summary>

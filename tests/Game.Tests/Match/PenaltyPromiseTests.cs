@@ -125,7 +125,9 @@ public sealed class PenaltyPromiseTests {
             var gained = (points, othersPoints);
             switch (made.Text) {
                 case "Touchdown":
-                    return gained == (hasBall ? (6, 0) : (0, 6)) && next.Contains(" from OPP ");
+                    return gained == (6, 0) && hasBall && next.Contains(" from OPP ");
+                case var text when text.StartsWith("Touchdown "):
+                    return gained == (0, 6) && !hasBall && next.Contains(" from OPP ");
                 case "Field Goal is Good":
                     return gained == (3, 0) && isKickoff;
                 case "Safety":

@@ -33,4 +33,25 @@ public sealed class FatigueTests {
         FatigueManager.GetTackled(man);
         Assert.Equal(100, player.Fatigue);
     }
+
+    [Fact]
+    public void ATiredManRunsMoreSlowly() {
+        Assert.Equal(TopSpeed(fatigue: 100), TopSpeed(fatigue: 76), 0.01f);
+        Assert.InRange(TopSpeed(fatigue: 70) / TopSpeed(fatigue: 100), 0.94f, 0.98f);
+
+        static float TopSpeed(int fatigue) {
+            using var scenario = new Scenario();
+            // His receivers run straight ahead, and the passer waits for them.
+            scenario.Call((PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0]);
+            Assert.True(scenario.RunToSnap());
+            var man = Game.OffensivePlayers[Slots.LeftReceiver];
+            man.fatigue = fatigue;
+            float top = 0;
+            scenario.World.RunUntil(() => {
+                top = MathF.Max(top, man.anim.Velocity.Length());
+                return Game.BS_IsInAirPass || Game.IsPlayOver;
+            }, 2.5);
+            return top;
+        }
+    }
 }

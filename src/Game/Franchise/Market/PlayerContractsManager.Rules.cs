@@ -87,9 +87,9 @@ public partial class PlayerContractsManager {
                 + "You can clear roster spots by releasing players.";
         }
         // Draftees at a position without enough starters sign first: the last ones may go to the practice squad.
-        var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
-        bool FillsMissingPosition((Member Member, ContractTerms Contract) proposed) =>
-            proposed.Member.RosterType == RosterType.Draft && proposed.Member.Player.PlayerPosition == missing;
+        static bool FillsMissingPosition((Member Member, ContractTerms Contract) proposed) =>
+            proposed.Member.RosterType == RosterType.Draft
+            && UserTeam.MainRoster.LacksStartersAt(proposed.Member.Player.PlayerPosition);
         foreach (var (member, contract) in contracts.OrderByDescending(FillsMissingPosition))
             GiveContract(member, contract);
         Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, autoSave: false);
