@@ -42,7 +42,9 @@ public sealed partial class LostDeviceWindow : MenuWindow {
                 lostController = controllerInUse;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
             isWarningPostponed &= Game.IsPlayActive;
-            bool mayWarn = ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isWarningPostponed;
+            // A question can't wait that long: the other user could answer it.
+            bool canPause = ControllerManagerGame.IsOnField || GUIManager.instance.IsWaitingForAnswer;
+            bool mayWarn = canPause && Game.UserCallsPlays && !isWarningPostponed;
             if (mayWarn && UserWithoutDevice() is { } who) AnnounceLoss(who);
         }
     }
