@@ -66,6 +66,7 @@ public class SimulationTests {
         Assert.Equal(men.Max(s => s.QBLongestPass), men.Max(s => s.LongestReception));
         Assert.Equal((Own(s => s.QBPassTDs), team.tacklesForLoss),
             (Own(s => s.ReceivingTDs), Own(s => s.TacklesForLoss)));
+        Assert.All(men, s => Assert.True(s.RushTDs == 0 || s.LongestRush > 0));
         Assert.All(men, s => Assert.True(s.RushAttempts != 1 || s.LongestRush == Math.Max(0, s.RushYards)));
         Assert.All(men, s => Assert.InRange(s.YardsAfterCatch,
             0.2f * s.ReceivingYards - s.Receptions, 0.6f * s.ReceivingYards + s.Receptions));

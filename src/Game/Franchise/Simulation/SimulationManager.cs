@@ -213,11 +213,13 @@ public static partial class SimulationManager {
         for (int i = 0; i < carries; i++) {
             var runner = side.RandomOf(side.Runners);
             runner.RushAttempts++;
+            int yards = Dice.Int(0, 40) != 0 ? Dice.Int(-2, side.RunOffense + 5) : Dice.Int(10, 99);
             if (touchdowns > 0) {
                 runner.RushTDs++;
                 touchdowns--;
+                // A run that scores gains at least a yard.
+                yards = Math.Max(1, yards);
             }
-            int yards = Dice.Int(0, 40) != 0 ? Dice.Int(-2, side.RunOffense + 5) : Dice.Int(10, 99);
             runner.RushYards += yards;
             runner.LongestRush = Math.Max(runner.LongestRush, yards);
             side.Stats.rushYards += yards;
