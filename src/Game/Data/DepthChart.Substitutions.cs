@@ -205,15 +205,17 @@ public sealed partial class DepthChart {
     int RatingOf(int slot, Position position) => MainRoster.GetPlayer(slot)?.GetOverall(position) ?? 0;
 
     /// <summary>
-    /// Gives a healed or rested man his place back. His stand-in is an extra receiver or tight end again, if he is
-    /// better than the man who moved up there.
+    /// Gives a healed or rested man his place back. His stand-in gets his extra place again, such as the second tight
+    /// end's, if he is better than the man who moved up there.
     /// </summary>
     public void ReturnToStartingPosition(int playerIndex, StartingPosition place) {
         if (place >= StartingPosition.KR) return;
         int standIn = SlotOf(place);
         ExchangeInAll(allFormations, standIn, playerIndex);
 
-        ReadOnlySpan<StartingPosition> extraPlaces = [StartingPosition.WRA, StartingPosition.WRB, StartingPosition.TE2];
+        ReadOnlySpan<StartingPosition> extraPlaces = [
+            StartingPosition.WRA, StartingPosition.WRB, StartingPosition.TE2, FourthOfOtherFront,
+        ];
         foreach (var extraPlace in extraPlaces) {
             if (GetStartingPosition_Specific(standIn) != StartingPosition.None) return;
             if (MainRoster.GetPlayer(standIn) is not { } man) return;
@@ -282,8 +284,11 @@ public sealed partial class DepthChart {
         ExchangeInAll(allFormations, playerIndexToSubOut, substitute);
         return substitute;
 
+        // The fourth man of the other front stays: the tired man would get his places on special teams.
         bool MayPlay(int slot) =>
-            !IsPlayerOnFatigueList(slot, fatiguedPlayers) && (!reservesOnly || IsReserveFor(slot));
+            !IsPlayerOnFatigueList(slot, fatiguedPlayers)
+            && slot != SlotOf(FourthOfOtherFront)
+            && (!reservesOnly || IsReserveFor(slot));
 
         bool IsReserveFor(int slot) =>
             GetStartingPosition_Specific(slot) == StartingPosition.None
@@ -291,8 +296,8 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// The best healthy man of a matching position who starts nowhere, or only as an extra receiver or tight end; else
-    /// the best such man of any position. A reserve is replaced by another reserve, if there is one. Returns an index
+    /// The best healthy man of a matching position who starts nowhere, or only as an extra receiver or tight end, or in
+    /// the front that isn't the team's own; else the best such man of any position. A reserve is replaced by another reserve, if there is one. Returns an index
     /// in <see cref="playerList"/>; -1 for none.
     /// </summary>
     int FindSubstitute(int leaving, Position position, Func<int, bool> mayPlay) {
@@ -301,7 +306,8 @@ public sealed partial class DepthChart {
             if (reserve >= 0) return reserve;
         }
         return Find(place =>
-            place is StartingPosition.None or StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2);
+            place is StartingPosition.None or StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2
+            || place == FourthOfOtherFront);
 
         int Find(Func<StartingPosition, bool> mayLeave) {
             int any = -1;

@@ -42,7 +42,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
                 lostController = controllerInUse;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
             isWarningPostponed &= Game.IsPlayActive;
-            // A question can't wait that long: the other user could answer it.
+            // If a foul or the toss waits for his answer, the other user could otherwise give it.
             bool canPause = ControllerManagerGame.IsOnField || GUIManager.instance.IsWaitingForAnswer;
             bool mayWarn = canPause && Game.UserCallsPlays && !isWarningPostponed;
             if (mayWarn && UserWithoutDevice() is { } who) AnnounceLoss(who);

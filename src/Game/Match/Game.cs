@@ -83,7 +83,7 @@ public sealed partial class Game : Component {
     internal static bool IsLastChance {
         get {
             const int quickPassSeconds = 4;
-            bool mayPlanTwoPlays = Sides.Offense is { IsCalledByUser: true, Timeouts: > 0 }
+            bool mayPlanTwoPlays = Sides.Offense is { IsCalledByUser: true, IsSteered: false, Timeouts: > 0 }
                 && !FieldManager.FurtherDownfield(Match.ballOn, FieldManager.OPPONENT_TWENTY_YARD_LINE);
             int mostSeconds = mayPlanTwoPlays ? quickPassSeconds : LongestLastPlaySeconds;
             return TimeManager.GetQuarter() >= 4

@@ -280,6 +280,13 @@ public sealed class DepthChartTests : IDisposable {
         chart.SetBestStartersForAllPositions();
         Assert.Equal(slots[3], chart.SlotOf(place));
 
+        // He is the first to replace a hurt starter, and then gets his own place back.
+        var hurt = chart.GetStartingPosition_Specific(slots[0]);
+        chart.SubInNextPlayerOnDepthChartForThisStarter(slots[0]);
+        Assert.Equal((slots[3], slots[4]), (chart.SlotOf(hurt), chart.SlotOf(place)));
+        chart.ReturnToStartingPosition(slots[0], hurt);
+        Assert.Equal((slots[0], slots[3]), (chart.SlotOf(hurt), chart.SlotOf(place)));
+
         chart.ReplaceForGood(newcomer);
         team.SetPlayer(newcomer, DataTeam.Rated(position, 75));
         chart.ArrangeNewcomer(newcomer);

@@ -191,6 +191,7 @@ public class MarketWindowTests {
                 (passer.FirstName, passer.LastName) = ("MAXIMILIAN JOSE", "WOLSTENHOLME");
                 passer.CurrentInjury = new(default, "", StartingPosition.None, "", 9, 5);
             }
+            window.players.Refresh();
             game.RunFor(0.5);
             window.ShowContractSection();
             game.RunFor(0.5);

@@ -79,4 +79,13 @@ public sealed class CoachedMatchTests {
             return !Game.IsPlayActive || TimeManager.GetTotalSecondsRemaining() <= 2;
         }, 20));
     }
+
+    /// <summary>Otherwise the defense would use his habits against his last pass, as against any other.</summary>
+    [Fact]
+    public void AUserWhoThrowsHimselfKeepsTheBenefitOfTheLastPlayIfHeHasTimeouts() {
+        using var scenario = new Scenario(quarter: 4, seconds: 7, spot: 55, home: 10, away: 12,
+            set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        Sides.Offense.Timeouts = 1;
+        Assert.True(Game.IsLastChance);
+    }
 }
