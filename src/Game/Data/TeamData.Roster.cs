@@ -36,7 +36,7 @@ public sealed partial class TeamData {
     bool IsNumberTaken(int number, PlayerData? except) =>
         GetAllPlayers().Any(player => player.Number == number && player != except);
 
-    /// <summary>The first free jersey number for a position; 1 when all are taken.</summary>
+    /// <summary>The first free jersey number for a position; any other free one when all of those are taken.</summary>
     public int FindOpenNumberForPosition(Position position) {
         (int From, int To)[] ranges = position switch {
             Position.QB or Position.K or Position.P => [(1, 19)],
@@ -49,7 +49,7 @@ public sealed partial class TeamData {
             _ => [],
         };
         if (ranges.Length == 0) World.Current.Log.Warning($"Position not found for position: {position}");
-        foreach (var (from, to) in ranges)
+        foreach (var (from, to) in ranges.Append((1, 99)))
             for (int number = from; number <= to; number++)
                 if (!IsJerseyNumberUsedOnTeam(number)) return number;
         return 1;

@@ -94,6 +94,9 @@ public sealed class TeamDataTests : IDisposable {
         Assert.Equal((81, 3), (receiver.Number, receiver.IndexOnTeam));
         Assert.True(team.IsJerseyNumberUsedOnTeam(81));
         Assert.Equal(1, team.FindOpenNumberForPosition(Position.KR));
+        // Quarterbacks, kickers and punters share these numbers, some of them with receivers.
+        for (int slot = 0; slot < 19; slot++) team.GetPlayer(slot)!.Number = slot + 1;
+        Assert.Equal(20, team.FindOpenNumberForPosition(Position.K));
         Assert.Equal(Position.QB, TeamData.GetPositionFromString("qb"));
         Assert.Equal(2, game.Log.Problems.Count());
     }

@@ -85,6 +85,21 @@ public sealed class AfterThePlayTests {
     }
 
     [Fact]
+    public void APauseBetweenQuartersDoesNotShowTheDownOfTheLastPlay() {
+        using var scenario = new Scenario(quarter: 4, seconds: 1);
+        var windows = GUIManager.instance;
+        scenario.End(PlayEndType.Tackle, yards: 4);
+        TimeManager.SetGameClockToZero();
+        foreach (Window next in Cases.Of<Window>([windows.quarterWindow, windows.coinTossManager])) {
+            Assert.True(scenario.World.RunUntil(() => next.IsOpen, 20));
+            windows.Pause(Player.One);
+            scenario.World.RunFor(0.5);
+            Assert.Contains(" OT  /  BALL ON", scenario.World.Named("gameStatusSummary_Txt").Text);
+            windows.pauseWindow.ResumeGame();
+        }
+    }
+
+    [Fact]
     public void APauseRightAfterATurnoverShowsTheDriveOfTheTeamThatHasTheBall() {
         using var scenario = new Scenario();
         scenario.End(PlayEndType.Tackle, isTurnover: true);
