@@ -55,7 +55,7 @@ public sealed partial class TimeoutManager : Component {
     /// Whether the teams are being presented, the coin is tossed or a quarter's banner is up. After these, play calling
     /// opens by itself.
     /// </summary>
-    internal static bool IsBeforeQuarter {
+    static bool IsBeforeQuarter {
         get {
             var windows = GUIManager.instance;
             return windows.matchupWindow.IsVisible() || windows.coinTossManager.IsOpen || windows.quarterWindow.IsOpen;

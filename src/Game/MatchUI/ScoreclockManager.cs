@@ -213,6 +213,9 @@ public sealed partial class ScoreclockManager : Window {
         HidePlayClock();
     }
 
+    /// <summary>Whether the next down is known and shown. Otherwise its label still has the last one.</summary>
+    public bool ShowsDown => OffenseClock.Situation.IsOpen;
+
     /// <summary>Empty if there is no down, because the label then still shows the last one.</summary>
     public string GetDownAndDistance() =>
         Game.IsKickoffNext || Game.IsRunningPAT ? "" : OffenseClock.DownAndDistance_Txt.Text;

@@ -85,16 +85,21 @@ public sealed class AfterThePlayTests {
     }
 
     [Fact]
-    public void APauseBetweenQuartersDoesNotShowTheDownOfTheLastPlay() {
-        using var scenario = new Scenario(quarter: 4, seconds: 1);
+    public void AfterTheLastPlayOfAQuarterThePauseMenuDoesNotShowItsDown() {
+        using var game = SteeringTests.Start(GameMode.PlayerVsAI, 3, 35, userAttacks: true, 0);
         var windows = GUIManager.instance;
-        scenario.End(PlayEndType.Tackle, yards: 4);
-        TimeManager.SetGameClockToZero();
-        foreach (Window next in Cases.Of<Window>([windows.quarterWindow, windows.coinTossManager])) {
-            Assert.True(scenario.World.RunUntil(() => next.IsOpen, 20));
+        SteeringTests.CallPlays(0);
+        Assert.True(game.RunUntil(() => SteeringTests.CanSnap, 60));
+        TimeManager.SetQuarter(4);
+        TimeManager.AddToGameClock(MatchManager.instance.gameLength - TimeManager.GetGameClockTimer() - 0.5f);
+        new Hand(game, 0).Snap();
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 2) && game.RunUntil(() => !Game.IsPlayActive, 30));
+        Func<bool>[] moments = [() => true, () => windows.quarterWindow.IsOpen, () => windows.coinTossManager.IsOpen];
+        foreach (var isReached in moments) {
+            Assert.True(game.RunUntil(isReached, 20));
             windows.Pause(Player.One);
-            scenario.World.RunFor(0.5);
-            Assert.Contains(" OT  /  BALL ON", scenario.World.Named("gameStatusSummary_Txt").Text);
+            game.RunFor(3);
+            Assert.DoesNotContain("&", game.Named("gameStatusSummary_Txt").Text);
             windows.pauseWindow.ResumeGame();
         }
     }

@@ -45,8 +45,7 @@ public sealed partial class GUI_PauseWindow {
 
     /// <summary>
     /// The clock, down and distance, and where the ball lies: "2:07 4TH QTR  /  HOU 2nd &amp; 7  /  BALL ON MIA 29". At
-    /// a kickoff there is no down, and between quarters the scoreboard still has that of the last play. Until the last
-    /// play is settled, only the clock is known.
+    /// a kickoff and when a quarter is over, there is no down. Until the last play is settled, only the clock is known.
     /// </summary>
     static string SituationText() {
         var clock = GUIManager.instance.scoreClock;
@@ -54,7 +53,7 @@ public sealed partial class GUI_PauseWindow {
         if (MatchManager.instance.IsPlayUnresolved && !Game.IsPlayCleanedUp) return time;
         string offense = PersistentData.GetOffensiveTeamData().GetAbbreviation();
         string spot = $"BALL ON {MatchManager.SpotText(MatchManager.instance.ballOn)}";
-        string down = TimeoutManager.IsBeforeQuarter ? "" : clock.GetDownAndDistance();
+        string down = clock.ShowsDown ? clock.GetDownAndDistance() : "";
         return down == "" ? $"{time}  /  {spot}" : $"{time}  /  {offense} {down}  /  {spot}";
     }
 
