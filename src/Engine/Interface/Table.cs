@@ -217,8 +217,11 @@ public abstract class Table : Control {
     bool TryPickFocused() {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
         if (slot < 0) return false;
-        if (!rows[slot].IsShown) World.Current.Interface.FocusAtOnce(Count > 0 ? rows[Count - 1] : null);
-        else if (!IsByPointer) Pick(firstShown + slot);
+        if (!rows[slot].IsShown) {
+            slot = Count - 1;
+            World.Current.Interface.FocusAtOnce(slot < 0 ? null : rows[slot]);
+        }
+        if (!IsByPointer && slot >= 0) Pick(firstShown + slot);
         return !IsByPointer;
     }
 

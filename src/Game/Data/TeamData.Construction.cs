@@ -35,8 +35,8 @@ public sealed partial class TeamData {
         teamFile = NewTeamFile();
         customEndzone = $"Diagonal Lines {World.Current.Dice.Int(1, 12)}";
         PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(0);
-        MainRoster = TeamResourcesManager.GenerateTeamRoster();
         PracticeSquad = new RosterData(TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
+        GenerateRoster();
         CoachingStaff = TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF);
         TeamDepthChart = new DepthChart(MainRoster, teamFile.GetDefensivePlaybook());
         TeamDepthChart.ArrangeNewRoster();
@@ -70,9 +70,14 @@ public sealed partial class TeamData {
 
     /// <summary>Replaces all players with random new ones.</summary>
     public void CreateNewRoster() {
-        MainRoster = TeamResourcesManager.GenerateTeamRoster();
+        GenerateRoster();
         TeamDepthChart.SetDepthChartMainRoster(MainRoster);
         TeamDepthChart.ArrangeNewRoster();
+    }
+
+    void GenerateRoster() {
+        MainRoster = TeamResourcesManager.GenerateTeamRoster();
+        foreach (var player in PlayersOf(MainRoster)) GiveFreeNumber(player);
     }
 
     public void RestoreRosterToDefault() {

@@ -22,7 +22,7 @@ public sealed partial class TeamData {
 
     void AddPlayer(PlayerData player, int slot, RosterData roster) {
         // If he is still on the team's other roster, his own number does not count as taken.
-        if (IsNumberTaken(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
+        GiveFreeNumber(player);
         roster.SetPlayer(slot, player);
     }
 
@@ -35,6 +35,11 @@ public sealed partial class TeamData {
 
     bool IsNumberTaken(int number, PlayerData? except) =>
         GetAllPlayers().Any(player => player.Number == number && player != except);
+
+    /// <summary>Gives a player another number if a teammate has the same.</summary>
+    void GiveFreeNumber(PlayerData player) {
+        if (IsNumberTaken(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
+    }
 
     /// <summary>The first free jersey number for a position; any other free one when all of those are taken.</summary>
     public int FindOpenNumberForPosition(Position position) {

@@ -277,6 +277,8 @@ public class ControlTests {
         Assert.Equal(9, picked);
         table.Show([.. Enumerable.Range(0, 4)]);
         Assert.Equal((3, table.Rows[3]), (picked, world.Focus));
+        table.Show([0]);
+        Assert.Equal((0, table.Rows[0]), (picked, world.Focus));
         table.Show([]);
         Assert.Null(world.Focus);
     }

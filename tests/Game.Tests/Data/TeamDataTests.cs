@@ -149,6 +149,7 @@ public sealed class TeamDataTests : IDisposable {
         AssertStartersPlayTheirPositions();
         team.CreateNewRoster();
         AssertStartersPlayTheirPositions();
+        Assert.Distinct(team.GetAllPlayers().Select(player => player.Number));
 
         team.SetInitialContracts();
         team.SetYearsProFromAge();

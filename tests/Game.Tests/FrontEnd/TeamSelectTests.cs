@@ -343,8 +343,10 @@ public sealed class TeamSelectTests : IDisposable {
         game.Tap(1, Pads.South, 2);
         Assert.Equal((true, "Esc", "R Enter"), (game.Interface.HasPad, BackButton(), ShownButtons()));
 
-        static string BackButton() =>
-            BottomBarManager.instance.backButton_GO.Children[0].Children[0].Children.First(part => part.Text != "").Text;
+        static string BackButton() {
+            var row = BottomBarManager.instance.backButton_GO.Children[0];
+            return row.Children[0].Children.First(part => part.Text != "").Text;
+        }
     }
 
     [Fact]
@@ -492,7 +494,8 @@ public sealed class TeamSelectTests : IDisposable {
         })];
         for (int i = 0; i < 60; i++) {
             Setup.FillExpertPicks();
-            foreach (var pick in Setup.expertPicks) Assert.All(stars, star => Assert.DoesNotContain(star, pick.Sentence));
+            foreach (var pick in Setup.expertPicks)
+                Assert.All(stars, star => Assert.DoesNotContain(star, pick.Sentence));
         }
     }
 
