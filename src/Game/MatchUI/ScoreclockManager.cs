@@ -218,9 +218,7 @@ public sealed partial class ScoreclockManager : Window {
 
     /// <summary>Empty if there is no down, because the label then still shows the last one.</summary>
     public string GetDownAndDistance() =>
-        Game.IsKickoffNext || Game.IsRunningPAT || GUIManager.instance.coinTossManager.IsOpen
-            ? ""
-            : OffenseClock.DownAndDistance_Txt.Text;
+        Game.IsKickoffNext || Game.IsRunningPAT ? "" : OffenseClock.DownAndDistance_Txt.Text;
 
     /// <summary>
     /// Shows the defense which personnel comes on. Not before a kickoff: it would give an onside kick away.

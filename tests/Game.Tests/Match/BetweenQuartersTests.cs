@@ -45,18 +45,6 @@ public sealed class BetweenQuartersTests {
     }
 
     [Fact]
-    public void AtTheTossBeforeOvertimeThePauseMenuNamesNoDown() {
-        using var scenario = new Scenario(quarter: 4, down: 2);
-        scenario.RunToSnap();
-        TimeManager.SetGameClockToZero();
-        scenario.End(PlayEndType.Tackle, yards: 2);
-        Assert.True(scenario.World.RunUntil(() => Windows.coinTossManager.IsOpen, 20));
-        Windows.pauseWindow.ShowWindow();
-        scenario.World.RunFor(0.5);
-        Assert.Matches(" OT  /  BALL ON ... 35$", scenario.World.Named("gameStatusSummary_Txt").Text);
-    }
-
-    [Fact]
     public void NoTimeoutCanBeCalledDuringACoinTossOrBetweenQuarters() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: true);
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
