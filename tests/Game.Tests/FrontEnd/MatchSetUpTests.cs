@@ -40,6 +40,19 @@ public class MatchSetUpTests {
         Assert.True(world.RunUntil(() => !LoadingScreenManager.self.IsVisible(), 3));
     }
 
+    [Theory, InlineData("Houston", "INDOORS"), InlineData("Miami", "SNOW")]
+    public void TheSetupOnlyAnnouncesSnowWhereItCanFall(string stadium, string weather) {
+        using var world = Scenes.Headless();
+        world.Show("Game Setup");
+        Assert.True(world.RunUntil(() => TitleScreenManager.instance is { gameSetup.IsOpen: true }, 10));
+        var setup = TitleScreenManager.instance.gameSetup;
+        StadiumSetDatabase.SetStadiumForHomeCity(stadium);
+        setup.SelectStadium();
+        setup.weatherType.Select(Weather.Snow);
+        setup.ShowMainSection();
+        Assert.Contains($"  /  {weather}  /  ", setup.gameSetupSummary_Txt.Text);
+    }
+
     [Fact]
     public void TheLoadingScreenStaysUntilTheMatchCanBeShown() {
         using var world = Start("Miami", timeOfDay: 0, weather: 0);

@@ -81,8 +81,11 @@ public sealed partial class GameSetupManager : MenuWindow {
     }
 
     void SetGameSetupSummary() {
-        string stadium = PersistentData.stadiumSet!.stadiumName;
-        string summary = string.Join("  /  ", stadium, weatherType.Text, quarterLength.Text, offDifficulty.Text);
+        var stadium = PersistentData.stadiumSet!;
+        // Under a roof, rain and snow are only seen in the forecast.
+        bool isForecastTrue = stadium.allowsPrecipitation || PersistentData.weather == Weather.Clear;
+        string weather = isForecastTrue ? weatherType.Text : "Indoors";
+        string summary = string.Join("  /  ", stadium.stadiumName, weather, quarterLength.Text, offDifficulty.Text);
         gameSetupSummary_Txt.Text = summary.ToUpperInvariant();
     }
 
