@@ -37,6 +37,7 @@ public sealed partial class TeamData {
         PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(0);
         MainRoster = TeamResourcesManager.GenerateTeamRoster();
         PracticeSquad = new RosterData(TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
+        MakeNumbersUnique();
         CoachingStaff = TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF);
         TeamDepthChart = new DepthChart(MainRoster, teamFile.GetDefensivePlaybook());
         TeamDepthChart.ArrangeNewRoster();
@@ -71,6 +72,7 @@ public sealed partial class TeamData {
     /// <summary>Replaces all players with random new ones.</summary>
     public void CreateNewRoster() {
         MainRoster = TeamResourcesManager.GenerateTeamRoster();
+        MakeNumbersUnique();
         TeamDepthChart.SetDepthChartMainRoster(MainRoster);
         TeamDepthChart.ArrangeNewRoster();
     }

@@ -55,6 +55,12 @@ public sealed partial class TeamData {
         return 1;
     }
 
+    /// <summary>Random players can have the same number: all of them but one get another.</summary>
+    void MakeNumbersUnique() {
+        foreach (var player in PlayersOf(MainRoster))
+            if (IsNumberTaken(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
+    }
+
     // ---- contracts
 
     public int GetTotalPlayerSalariesForTeam() => PlayersOf(MainRoster).Sum(player => player.Salary);

@@ -135,7 +135,8 @@ public sealed class TeamDataTests : IDisposable {
             (team.GetCity(), team.GetName(), team.GetAbbreviation(), team.TeamIndex, team.IsUserCreatedTeam));
         Assert.Matches("^Diagonal Lines ([1-9]|10|11)$", team.GetCustomEndzoneName());
         Assert.Equal(["HOME", "AWAY"], team.CustomUniforms.Select(uniform => uniform.UniformSetName));
-        void AssertStartersPlayTheirPositions() {
+        void AssertRosterIsSound() {
+            Assert.Distinct(team.GetAllPlayers().Select(player => player.Number));
             for (var place = StartingPosition.QB; place < StartingPosition.KR; place++) {
                 var starter = team.TeamDepthChart.GetStarter(place)!;
                 Assert.Equal(team.TeamDepthChart.GetStartingPosition_Generic(starter.IndexOnTeam),
@@ -143,9 +144,9 @@ public sealed class TeamDataTests : IDisposable {
                 Assert.Same(starter, team.GetPlayer(starter.IndexOnTeam));
             }
         }
-        AssertStartersPlayTheirPositions();
+        AssertRosterIsSound();
         team.CreateNewRoster();
-        AssertStartersPlayTheirPositions();
+        AssertRosterIsSound();
 
         team.SetInitialContracts();
         team.SetYearsProFromAge();
