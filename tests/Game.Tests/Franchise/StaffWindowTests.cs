@@ -169,6 +169,26 @@ public sealed class StaffWindowTests : IDisposable {
         }
     }
 
+    /// <summary>The first arrow key only shows where the keys begin. Enter then presses that button.</summary>
+    [Fact]
+    public void AfterAClickOnReleaseTheArrowKeysBeginAtCancel() {
+        var staff = Franchise.coachingStaffManager;
+        var contracts = Franchise.playerContractsManager;
+        (Window, Element, Element)[] questions = [
+            (staff, staff.managePosition_Btn, staff.releaseCoach_Btn),
+            (contracts, contracts.contract_Btn, contracts.release_Btn),
+        ];
+        foreach (var (window, manage, release) in questions) {
+            Open(window);
+            Press(manage);
+            game.Click(release);
+            game.RunFor(0.5);
+            game.Tap(0, Keys.Down);
+            Assert.Equal("Cancel", game.Focus?.Text);
+            for (int i = 0; i < 3; i++) GoBack();
+        }
+    }
+
     [Fact]
     public void RepairingAFacilityRequiresConfirmationAndCostsMoney() {
         var window = Franchise.facilitiesManager;

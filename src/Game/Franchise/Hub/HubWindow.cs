@@ -56,7 +56,8 @@ public abstract class HubWindow : MenuWindow {
             if (isShown) part.Open();
             else part.Close(0);
         }
-        MoveFocus();
+        // With the mouse, this is where the keys begin afterwards: at the answer that loses nothing.
+        World.Current.Focus = FirstFocus;
     }
 
     public override void ReturnToPreviousMenu() => Leave();
