@@ -169,7 +169,7 @@ public sealed class StaffWindowTests : IDisposable {
         }
     }
 
-    /// <summary>The first arrow key only shows where the keys begin, and the next Enter presses what it shows.</summary>
+    /// <summary>The first arrow key only shows where the keys begin. Enter then presses that button.</summary>
     [Fact]
     public void AfterAClickOnReleaseTheArrowKeysBeginAtCancel() {
         var staff = Franchise.coachingStaffManager;
