@@ -180,17 +180,22 @@ public class PlayoffTests {
         Franchise.ShowDashboardTab();
         game.RunFor(0.5);
         game.Tap(0, Keys.Down, 3);
-        while (game.Focus == dashboard.simulateGame_Btn) {
-            game.Tap(0, Keys.Return);
-            game.RunFor(1);
-        }
+        while (game.Focus == dashboard.simulateGame_Btn) Simulate();
         Assert.Same(dashboard.playGame_Btn, game.Focus);
         Assert.Equal(firstGame, League.currentWeek);
         // Whoever chooses to simulate the playoffs, too, can go on with the same key.
         game.Tap(0, Keys.Down, 3);
-        game.Tap(0, Keys.Return);
-        game.RunFor(1);
+        Simulate();
         Assert.Same(dashboard.simulateGame_Btn, game.Focus);
+
+        void Simulate() {
+            game.Tap(0, Keys.Return);
+            game.RunFor(1);
+            if (!Franchise.badgeManager.IsOpen) return;
+            // A coach has earned a badge. The same key closes that notice.
+            game.Tap(0, Keys.Return);
+            game.RunFor(1);
+        }
     }
 
     /// <summary>In the lower tiers, the bracket's second round is already the final.</summary>
