@@ -83,11 +83,14 @@ public sealed partial class MotionManager : Component {
         UpdateMotionPositionDisplays();
     }
 
-    /// <summary>Sends the chosen man to the chosen spot, unless he already stands there.</summary>
+    /// <summary>
+    /// Sends the chosen man to the chosen spot, unless he stands there or is on his way there. A man who only runs past
+    /// it is sent.
+    /// </summary>
     public void OnMotionControlsClosed() {
         if (selectedPlayer is not { } man || validMotionPositions.Count == 0) return;
         var spot = validMotionPositions[playerMotionPositionIndex];
-        if (Vector2.Distance(man.GetPosition_XZ(), spot) > FieldManager.ONE_YARD) SendPlayerInMotion();
+        if (Vector2.Distance(man.GetPlayStartPosition_XZ(), spot) > FieldManager.ONE_YARD) SendPlayerInMotion();
     }
 
     /// <summary>

@@ -170,7 +170,12 @@ public partial class PlayerAI {
     public void RunBeforePlayActions() {
         var body = anim;
         var ids = hash;
-        if (body.GetInteger(ids.controlledByUser) != 0 || body.GetInteger(ids.shiftInt) != 0) return;
+        if (body.GetInteger(ids.controlledByUser) != 0) return;
+        if (body.GetInteger(ids.shiftInt) != 0) {
+            // The clip moves him to where he faces. If he has only just reached his spot, he still has to turn.
+            TurnTo(GetFacingBeforeSnap(), turnSpeed * World.StepSeconds);
+            return;
+        }
         float distance = Vector3.Distance(trans.Position, target);
 
         if (reachedGoal) {

@@ -217,6 +217,7 @@ public sealed class KickRulesTests {
         var kicker = Scenario.StatsOf(Game.Kicker);
         scenario.World.RunFor(1);
         Assert.True(scenario.World.Sees(isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!"));
+        Assert.Equal(isGood ? "" : "MISSED PAT", Game.Kicker.celebrations.GetCelebrationEvent());
         scenario.RunToCleanUp();
         Assert.Equal(((isGood ? 1 : 0, 0), 1, isGood ? 1 : 0, 0),
             (Scenario.Score, kicker.XPAttempted, kicker.XPMade, kicker.FGAttempted));

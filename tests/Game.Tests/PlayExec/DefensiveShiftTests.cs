@@ -24,4 +24,19 @@ public sealed class DefensiveShiftTests {
 
         static int ShiftOf(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.shiftInt);
     }
+
+    [Fact]
+    public void ABackWhoStillHasToTurnDropsStraightBack() {
+        using var scenario = new Scenario();
+        Assert.True(scenario.World.RunUntil(() => Scenario.Match.IsSnapAllowed, 30));
+        Scenario.Men.StopAISnapBallCoroutine();
+        scenario.World.RunFor(1);
+        var back = Game.DefensivePlayers.First(man => man.playerPosition == Position.DB);
+        var before = back.trans.Position;
+        back.SetRotation(new Vector3(0, 90, 0));
+        DefensiveShiftsManager.self.DBs_Drop();
+        scenario.World.RunFor(1);
+        var way = back.trans.Position - before;
+        Assert.Equal((0, 3), (FieldManager.ConvertDistanceToYards(way.X), FieldManager.ConvertDistanceToYards(way.Z)));
+    }
 }
