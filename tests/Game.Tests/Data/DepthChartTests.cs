@@ -293,6 +293,24 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(newcomer, chart.SlotOf(place));
     }
 
+    /// <summary>The helper's place is on the bench in the team's own front. The new man would sit there, too.</summary>
+    [Theory]
+    [InlineData("THREE FOUR", Position.DL, StartingPosition.RDE_43)]
+    [InlineData("FOUR THREE", Position.LB, StartingPosition.ROLB)]
+    public void ANewcomerStartsEvenIfAKickerHelpsOutInTheOtherFront(string front, Position position,
+        StartingPosition place) {
+        var team = DataTeam.Make(new Dice(3));
+        var chart = team.TeamDepthChart;
+        chart.SetFront(front);
+        const int newcomer = 52, kicker = 51;
+        chart.ReplaceForGood(newcomer);
+        team.SetPlayer(kicker, DataTeam.Rated(Position.K, 1));
+        chart.SubstitutePlayers(chart.SlotOf(place), kicker);
+        team.SetPlayer(newcomer, DataTeam.Rated(position, 99));
+        chart.ArrangeNewcomer(newcomer);
+        Assert.True(chart.IsPlayerAStarter(newcomer));
+    }
+
     /// <summary>A new lineman replaces the weakest of four, whose place a front with three lacks.</summary>
     [Fact]
     public void TheBestLinemanStartsInAFrontWithOneLess() {
