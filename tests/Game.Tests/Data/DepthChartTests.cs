@@ -373,6 +373,27 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(before, chart.GetPlaybookFormations());
     }
 
+    /// <summary>The starting runner returns kicks until somebody else gets that job for good.</summary>
+    [Fact]
+    public void ANewcomerForATradedReturnerStartsAheadOfTheManWhoReturnsKicksMeanwhile() {
+        var team = DataTeam.Make(new Dice(8));
+        var chart = team.TeamDepthChart;
+        int returner = chart.GetStartingWRXIndex();
+        int runner = chart.GetStartingRBIndex();
+        for (int slot = 0; slot < 53; slot++) {
+            int rating = slot == returner ? 90 : slot == runner ? 80 : 40;
+            team.SetPlayer(slot, DataTeam.Rated(team.GetPlayer(slot)!.PlayerPosition, rating));
+        }
+        chart.SetBestStartersForAllPositions();
+        Assert.Equal(returner, chart.GetStartingKickReturnerIndex());
+        chart.Leave(returner);
+        Assert.Equal(runner, chart.GetStartingKickReturnerIndex());
+        team.SetPlayer(returner, DataTeam.Rated(Position.RB, 85));
+        chart.ArrangeNewcomer(returner);
+        chart.FillVacancies();
+        Assert.Equal(returner, chart.GetStartingRBIndex());
+    }
+
     /// <summary>The team has no other punter, so a reserve of the punt return team has to stand in.</summary>
     [Fact]
     public void ANewPunterTakesNobodysPlaceOnAReturnTeam() {
