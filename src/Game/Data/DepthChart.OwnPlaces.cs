@@ -73,10 +73,12 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// Whether he is missing from a starter's place of his own, or plays in another man's.
+    /// Whether he is missing from a starter's place of his own, or plays in another man's. A stand-in who returns kicks
+    /// is not away: he keeps his own place as well.
     /// </summary>
     bool IsAway(int slot) {
         for (int i = 0; i < allFormations.Count; i++) {
+            if (i == KickReturnTeam || i == PuntReturnTeam) continue;
             int spot = Array.IndexOf(allFormations[i], slot);
             int ownSpot = Array.IndexOf(ownPlaces![i], slot);
             if (spot != ownSpot && (IsStartersSpot(i, spot) || IsStartersSpot(i, ownSpot))) return true;

@@ -293,6 +293,24 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(newcomer, chart.SlotOf(place));
     }
 
+    /// <summary>The helper's place is on the bench in the team's own front. The new man would sit there, too.</summary>
+    [Theory]
+    [InlineData("THREE FOUR", Position.DL, StartingPosition.RDE_43)]
+    [InlineData("FOUR THREE", Position.LB, StartingPosition.ROLB)]
+    public void ANewcomerStartsEvenIfAKickerHelpsOutInTheOtherFront(string front, Position position,
+        StartingPosition place) {
+        var team = DataTeam.Make(new Dice(3));
+        var chart = team.TeamDepthChart;
+        chart.SetFront(front);
+        const int newcomer = 52, kicker = 51;
+        chart.ReplaceForGood(newcomer);
+        team.SetPlayer(kicker, DataTeam.Rated(Position.K, 1));
+        chart.SubstitutePlayers(chart.SlotOf(place), kicker);
+        team.SetPlayer(newcomer, DataTeam.Rated(position, 99));
+        chart.ArrangeNewcomer(newcomer);
+        Assert.True(chart.IsPlayerAStarter(newcomer));
+    }
+
     /// <summary>A new lineman replaces the weakest of four, whose place a front with three lacks.</summary>
     [Fact]
     public void TheBestLinemanStartsInAFrontWithOneLess() {
@@ -353,6 +371,27 @@ public sealed class DepthChartTests : IDisposable {
         chart.FillVacancies();
         Assert.NotEqual(leaving, returner);
         Assert.Equal(before, chart.GetPlaybookFormations());
+    }
+
+    /// <summary>The starting runner returns kicks until somebody else gets that job for good.</summary>
+    [Fact]
+    public void ANewcomerForATradedReturnerStartsAheadOfTheManWhoReturnsKicksMeanwhile() {
+        var team = DataTeam.Make(new Dice(8));
+        var chart = team.TeamDepthChart;
+        int returner = chart.GetStartingWRXIndex();
+        int runner = chart.GetStartingRBIndex();
+        for (int slot = 0; slot < 53; slot++) {
+            int rating = slot == returner ? 90 : slot == runner ? 80 : 40;
+            team.SetPlayer(slot, DataTeam.Rated(team.GetPlayer(slot)!.PlayerPosition, rating));
+        }
+        chart.SetBestStartersForAllPositions();
+        Assert.Equal(returner, chart.GetStartingKickReturnerIndex());
+        chart.Leave(returner);
+        Assert.Equal(runner, chart.GetStartingKickReturnerIndex());
+        team.SetPlayer(returner, DataTeam.Rated(Position.RB, 85));
+        chart.ArrangeNewcomer(returner);
+        chart.FillVacancies();
+        Assert.Equal(returner, chart.GetStartingRBIndex());
     }
 
     /// <summary>The team has no other punter, so a reserve of the punt return team has to stand in.</summary>
