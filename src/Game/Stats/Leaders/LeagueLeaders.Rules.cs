@@ -244,7 +244,7 @@ public partial class LeagueLeaders {
     }
 
     /// <summary>All players with a value in a stat. Only the first fifty are sorted.</summary>
-    static List<Leader> ListPlayers(StatCategory category, int statIndex) {
+    internal static List<Leader> ListPlayers(StatCategory category, int statIndex) {
         var statistic = categories[(int)category].Statistics[statIndex];
         var list = new List<Leader>();
         int least = statistic.MinimumNow;
@@ -259,7 +259,8 @@ public partial class LeagueLeaders {
     }
 
     /// <summary>
-    /// Sorts the first places by swapping. Unless the lowest value is best, values of 0 or below stay unsorted behind.
+    /// Sorts the first places. Of two equal players, the first stays ahead, as among the five on the card. Unless the
+    /// lowest value is best, values of 0 or below stay unsorted behind.
     /// </summary>
     static void PutInOrder(Span<Leader> list, bool isFewest) {
         for (int place = 0; place < Math.Min(list.Length, ListedPlaces); place++) {
@@ -271,7 +272,9 @@ public partial class LeagueLeaders {
                 best = list[i].Value;
                 chosen = i;
             }
-            (list[place], list[chosen]) = (list[chosen], list[place]);
+            var next = list[chosen];
+            list[place..chosen].CopyTo(list[(place + 1)..]);
+            list[place] = next;
         }
     }
 
