@@ -35,8 +35,8 @@ public partial class MatchManager {
 
     /// <summary>
     /// Whether a quarter that has run out may end now. Set by <see cref="PlayManager.CleanUpPlay"/>, by the choice of a
-    /// new play after a penalty and by the end of an overtime. Cleared by the snap, by a touchdown, by the answer to a
-    /// penalty and by <see cref="EndHalf"/>.
+    /// new play after a penalty and by the end of an overtime. Cleared by the snap, by a touchdown, by a foul before the
+    /// snap, by the answer to a penalty and by <see cref="EndHalf"/>.
     /// </summary>
     public bool checkForEndOfQuarter;
     /// <summary>

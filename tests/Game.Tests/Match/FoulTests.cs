@@ -34,6 +34,19 @@ public sealed class FoulTests {
             (TimeManager.IsGameClockRunning(), MatchStatsManager.instance.drivePassPlays, Match.ballHashPosition));
     }
 
+    /// <summary>An answer that came later would move the next kickoff.</summary>
+    [Fact]
+    public void IfTheHalfRunsOutWithAFalseStartItEndsAfterTheAnswer() {
+        using var scenario = new Scenario(quarter: 2);
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        scenario.RunToCleanUp();
+        FoulBeforeTheSnap(scenario, -5);
+        TimeManager.SetGameClockToZero();
+        Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() == 3, 30));
+        Assert.False(Window.IsVisible());
+        Assert.Equal(FieldManager.KICKOFF_LOCATION, Match.ballOn);
+    }
+
     /// <summary>
     /// With no time left in a half, an accepted defensive foul gives the offense one more play, and another if that one
     /// ends the same way. There is no such play after the first or third quarter, after an offensive foul, or if the
