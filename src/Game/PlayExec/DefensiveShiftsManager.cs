@@ -209,6 +209,8 @@ public sealed class DefensiveShiftsManager : Component {
         var panel = DefensePanel;
         if (!panel.IsShiftControlVisible()) return;
         panel.CancleShiftPlayerControls();
+        // If the stick was pushed first, the group's button goes down in this frame, and would act in the home view.
+        UserManager.instance.IgnorePresses(Sides.Defense.Player, World.Current.Input.WentDownNow, World.FrameSeconds);
         panel.ShowHomeWindow();
     }
 
