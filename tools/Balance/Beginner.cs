@@ -48,9 +48,12 @@ sealed class Beginner(int seed, float throwAfter) {
             hand.Snap();
     }
 
-    /// <summary>Throws to the most open man or to just anybody. Returns false while it is too early.</summary>
+    /// <summary>
+    /// Throws to the most open man or to just anybody. Returns false while it is too early, and if the coach has called
+    /// a spike, which has no receivers.
+    /// </summary>
     public bool Pass(Hand hand, float time) {
-        if (time < throwAfter) return false;
+        if (time < throwAfter || Game.IsQBSpike) return false;
         var buttons = MatchUIManager.instance.receiverButtons;
         int[] receivers = [.. Enumerable.Range(0, buttons.Length).Where(i => buttons[i].IsVisible())];
         int receiver = dice.Int(0, 2) == 0 ? Steered.OpenMan(0) : receivers[dice.Int(0, receivers.Length)];
