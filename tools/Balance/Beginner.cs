@@ -49,13 +49,14 @@ sealed class Beginner(int seed, float throwAfter) {
     }
 
     /// <summary>
-    /// Throws to the most open man or to just anybody. Returns false while it is too early, and if the coach has called
-    /// a spike, which has no receivers.
+    /// Throws to the most open man or to just anybody. Returns false while it is too early or nobody is offered: in a
+    /// spike, and after a fumble that the passer has picked up.
     /// </summary>
     public bool Pass(Hand hand, float time) {
-        if (time < throwAfter || Game.IsQBSpike) return false;
+        if (time < throwAfter) return false;
         var buttons = MatchUIManager.instance.receiverButtons;
         int[] receivers = [.. Enumerable.Range(0, buttons.Length).Where(i => buttons[i].IsVisible())];
+        if (receivers.Length == 0) return false;
         int receiver = dice.Int(0, 2) == 0 ? Steered.OpenMan(0) : receivers[dice.Int(0, receivers.Length)];
         hand.Throw(Math.Max(0, receiver));
         return true;
