@@ -287,9 +287,8 @@ public partial class PlayerAI {
         } else if (!waits) NudgeTowardsCatchPosition();
         else {
             GetIntoStandingStillCatchPosition();
-            if (catchApproachType != CatchApproachType.StandingStill) return;
             CheckForCatchAnimation();
-            NudgeTowardsCatchPosition();
+            if (catchApproachType == CatchApproachType.StandingStill) NudgeTowardsCatchPosition();
         }
     }
 
