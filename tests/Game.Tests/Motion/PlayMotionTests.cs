@@ -196,6 +196,17 @@ public class PlayMotionTests {
         }
     }
 
+    /// <summary>His user presses the button the moment the tackler slips off.</summary>
+    [Fact]
+    public void APasserWhoHasJustBrokenATackleThrowsAsSoonAsHeIsFree() {
+        using var man = Passer();
+        man.Set(Man.Ids.tackleAnimationInt, -(int)TackleAnimation.D1_High_BrokenSack);
+        man.Until("OnTackleBroken");
+        man.Set(Man.Ids.tackleAnimationInt, 0);
+        man.Set(Man.Ids.throwAnimationInt, (int)ThrowAnimation.MediumPass_Stationary_Front);
+        man.Until("ExecuteThrow");
+    }
+
     [Fact]
     public void APasserWhoIsTackledInHisWindUpDoesNotThrow() {
         using var man = Passer();
