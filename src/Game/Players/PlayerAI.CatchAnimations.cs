@@ -31,7 +31,7 @@ public partial class PlayerAI {
         bool isTime = intendedCatchAnimation != CatchAnimation.None && StepsUntilBall < catchAnimationLeadTime;
         if (catchApproachType == CatchApproachType.WaitForBall) {
             float distance = Vector2.Distance(GetPosition_XZ(), GetTarget_XZ());
-            if (isTime && !IsReceivingKick && MustCatchOnTheWay(distance))
+            if (isTime && onOffense && MustCatchOnTheWay(distance))
                 catchApproachType = CatchApproachType.StandingStill;
             else {
                 if (distance < 0.5f * FieldManager.ONE_YARD) SetCatchAnimation(CatchAnimation.WaitingForBall);
@@ -42,8 +42,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Whether a man who comes late to the spot where he wanted to wait raises his hands on the way. If he ran on until
-    /// he is there, the ball would hit him first.
+    /// Whether a receiver who comes late to the spot where he wanted to wait raises his hands on the way. If he ran on
+    /// until he is there, the ball would hit him first. Defenders don't: they would reach more passes than they should.
     /// </summary>
     /// <param name="distance">What is left of his way, in units.</param>
     bool MustCatchOnTheWay(float distance) {

@@ -287,8 +287,9 @@ public partial class PlayerAI {
         } else if (!waits) NudgeTowardsCatchPosition();
         else {
             GetIntoStandingStillCatchPosition();
+            if (catchApproachType != CatchApproachType.StandingStill) return;
             CheckForCatchAnimation();
-            if (catchApproachType == CatchApproachType.StandingStill) NudgeTowardsCatchPosition();
+            NudgeTowardsCatchPosition();
         }
     }
 

@@ -181,13 +181,13 @@ public sealed class BallTests : IDisposable {
     }
 
     /// <summary>
-    /// A receiver or defender wants to stand and wait for the ball, but is late. He raises his hands on the way, before
-    /// the ball hits him, but runs on while he is too far away and still has time.
+    /// He wants to stand and wait for the ball, but is late. He raises his hands on the way, before the ball hits him,
+    /// but runs on while he is too far away and still has time.
     /// </summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void AManWhoIsLateForThePassRaisesHisHandsOnTheWay(bool attacks) {
+    [Fact]
+    public void AReceiverWhoIsLateForThePassRaisesHisHandsOnTheWay() {
         Play.playType = PlayType.Pass;
-        var man = (attacks ? Game.OffensivePlayers : Game.DefensivePlayers)[7];
+        var man = Game.OffensivePlayers[7];
         Ball.SetParent(null);
         Ball.SetVelocity(new(0, 0, 10));
         foreach (var (yards, steps, catches) in ((int, int, bool)[])[
