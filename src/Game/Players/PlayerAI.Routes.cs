@@ -131,7 +131,7 @@ public partial class PlayerAI {
         }
     }
 
-    bool isPathMirrored;
+    internal bool isPathMirrored { get; private set; }
 
     /// <summary>
     /// Lets his path begin at another x, and leaves its turns as they are: they are already drawn on the grass.

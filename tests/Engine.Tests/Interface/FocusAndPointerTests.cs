@@ -286,6 +286,28 @@ public class FocusAndPointerTests {
         Assert.Empty(notes);
     }
 
+    [Fact]
+    public void AButtonIsLitOnlyWhileThePointerIsOnItAndAKeyLightsItAgain() {
+        using var world = Sheets.Open(ui => {
+            for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
+        });
+        world.Input.MovePointer(made["1"].Center);
+        world.Frame();
+        Assert.True(made["1"].IsLit);
+        world.Input.MovePointer(new(600, 300));
+        world.Frame();
+        Assert.False(made["1"].IsLit);
+        // Nobody has seen which button Enter would press.
+        world.Tap(0, Keys.Return);
+        Assert.Empty(notes);
+        Assert.True(made["1"].IsLit);
+        // Somebody bumps the table while he uses the keys.
+        world.Tap(0, Keys.Down);
+        world.Input.MovePointer(new(700, 300));
+        world.Frame();
+        Assert.True(made["2"].IsLit);
+    }
+
     /// <summary>
     /// After the mouse, the first arrow key must go to the button that the screen has chosen for the focus, even if a
     /// notice has closed since.

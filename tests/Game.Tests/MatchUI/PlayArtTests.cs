@@ -40,6 +40,29 @@ public sealed class PlayArtTests {
         Assert.NotEqual(0, motions);
     }
 
+    /// <summary>Whoever follows the arrow of an inside run finds the gap that computers choose.</summary>
+    [Fact]
+    public void InsideRunsAreDrawnThroughTheMiddle() {
+        var yardsWider = new List<float>();
+        for (int number = 0; yardsWider.Count < 24; number++) {
+            var situation = new Situation(seed: 6, number, Kind.Run);
+            using var game = Scenes.Headless(situation.Seed);
+            situation.Begin(game);
+            if (PlayManager.instance.savedOffPlay is not { runnerHoleOffset: 0 } run) continue;
+            PlayArtManager.instance.DrawOffense();
+            var runner = Game.OffensivePlayers[run.GetHandoffTarget()];
+            var tip = PlayArtManager.instance.offLines[runner.indexInFormation].points[^1];
+            bool IsPastLine() =>
+                (runner.trans.Position.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection > 0;
+            Assert.True(game.RunUntil(() => IsPastLine() || !Game.PlayIsNotOver, 60));
+            if (!IsPastLine()) continue;
+            float side = MathF.Sign(tip.X - runner.playStartPosition.X);
+            yardsWider.Add(side * (runner.trans.Position.X - tip.X) / FieldManager.ONE_YARD);
+        }
+        yardsWider.Sort();
+        Assert.InRange(yardsWider[yardsWider.Count / 2], -2, 2);
+    }
+
     /// <summary>The sign on the grass hides while the routes are shown, and comes back after them.</summary>
     [Fact]
     public void ATryNeverShowsTheDownAndDistanceOfTheTouchdown() {

@@ -28,12 +28,14 @@ public sealed partial class TeamSelectManager : MenuWindow {
             return away.IsReady && hasPlayerTwo ? Player.Two : Player.One;
         }
     }
-    public override int Legend => (isUserSelectingCompTeam || LegendReader is Player.Two ? home : away).Stage switch {
+    TeamSelectSection SteeredSection => isUserSelectingCompTeam || LegendReader is Player.Two ? home : away;
+    public override int Legend => SteeredSection.Stage switch {
         // Only player one can switch home and away.
         TeamSelectStage.Team when LegendReader is Player.Two => BottomBarManager.PlayerTwosTeamsLegend,
         TeamSelectStage.Team => BottomBarManager.TeamsLegend,
-        TeamSelectStage.Playbook => BottomBarManager.PlaybookLegend,
-        TeamSelectStage.Uniform => BottomBarManager.UniformLegend,
+        TeamSelectStage.Playbook when SteeredSection.HasValues => BottomBarManager.PlaybookLegend,
+        TeamSelectStage.Uniform when SteeredSection.HasValues => BottomBarManager.UniformLegend,
+        TeamSelectStage.Playbook or TeamSelectStage.Uniform => BottomBarManager.AnswerLegend,
         // Player one can only wait until somebody joins.
         TeamSelectStage.Ready => BottomBarManager.NoLegend,
         _ => BottomBarManager.QuestionLegend,

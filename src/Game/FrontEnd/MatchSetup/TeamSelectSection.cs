@@ -204,12 +204,14 @@ public sealed partial class TeamSelectSection {
         if (step.X != 0) MoveSideways(step.X);
         else if (step.Y != 0) StepChoice(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
-        // On a line with several values, the button presses Save, which is the last choice.
-        if (users.Action1WasPressed(user)) {
-            var pressed = choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1];
-            if (users.IsMeant(user, pressed.Element)) pressed.Element.Pressed?.Invoke();
+        if (!HasValues && users.Action1WasPressed(user)) {
+            var pressed = choices[choiceIndex].Element;
+            if (users.IsMeant(user, pressed)) pressed.Pressed?.Invoke();
         }
     }
+
+    /// <summary>Whether the user is on a line with several values: there, only left and right do something.</summary>
+    internal bool HasValues => choices.Length > 0 && choices[choiceIndex].Step is not null;
 
     void MoveSideways(int by) {
         if (choices[choiceIndex].Step is { } step) step(by);

@@ -17,7 +17,13 @@ public sealed partial class PlayGraphicManager {
     /// How a formation is drawn: its scales across and along the field, the height of the line of scrimmage, and how
     /// far up the quarterback is moved.
     /// </summary>
-    readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0);
+    readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0) {
+        /// <summary>Width and height of a yard between the men's places.</summary>
+        public Vector2 Yard => new(Lateral * (xMax - xMin) / YardsAcross, Depth * (yMin - yMax) / YardsAlong);
+    }
+
+    /// <summary>Width and height of a yard behind the line of scrimmage, on the card of a run or pass.</summary>
+    internal static Vector2 BackfieldYard => ScaleOf(FormationType.Offense).Yard;
 
     static Scale ScaleOf(FormationType type) {
         switch (type) {
@@ -145,9 +151,9 @@ public sealed partial class PlayGraphicManager {
     public void SetPlayersInFormation(FormationType type, FormationPositions spots) {
         var scale = ScaleOf(type);
         scrimmageLineHeight = scale.Base;
-        yardHeight = scale.Depth * (yMin - yMax) / YardsAlong;
+        yardHeight = scale.Yard.Y;
         for (int i = 0; i < routeGraphics.Length; i++) {
-            float x = (0.5f + scale.Lateral * spots.xLocations[i] / YardsAcross) * (xMax - xMin) + xMin;
+            float x = (xMin + xMax) / 2f + spots.xLocations[i] * scale.Yard.X;
             float y = scale.Base + spots.zLocations[i] * yardHeight;
             if (y > MostManHeight) y = LoweredManHeight;
             if (i == Slots.Passer) y += scale.Quarterback;

@@ -153,6 +153,10 @@ public sealed class PlayArtLines(PlayerAI player) {
 
         line.Begin(role);
         line.points.Add(StartSpot);
+        if (role == ArtRole.Runner && PlayManager.instance.savedOffPlay is { runnerHoleOffset: 0 } run) {
+            AddGap(line, run);
+            path = [];
+        }
         for (int i = 1; i + 2 < path.Length; i += 3) {
             float x = match.ballHashPosition + path[i] * FieldManager.ONE_YARD;
             float z = match.ballOn + path[i + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
@@ -167,6 +171,25 @@ public sealed class PlayArtLines(PlayerAI player) {
         cap.Begin(role);
         if (isRoute) DrawArrow(cap, line.points[^1], before);
         else DrawBar(cap, line.points[^1], before);
+    }
+
+    /// <summary>
+    /// Draws an inside run as on its card, but on to the line. The path leads several yards wide, but the runner turns
+    /// into a gap once he has the ball.
+    /// </summary>
+    void AddGap(ArtLine line, PlayDataOff run) {
+        // Further up, the linemen would hide the arrow.
+        const float yardsBeforeLine = 2;
+        var card = new RouteGraphic();
+        card.DrawRoute(run.GetRouteGraphicData(Slot));
+        var yard = PlayGraphicManager.BackfieldYard;
+        foreach (var turn in card.points[1..]) {
+            float x = turn.X / yard.X * (player.isPathMirrored ? -1 : 1);
+            float z = turn.Y / yard.Y * Game.OffensiveFieldDirection;
+            line.points.Add(StartSpot + new Vector3(x, 0, z) * FieldManager.ONE_YARD);
+        }
+        float before = yardsBeforeLine * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+        line.points[^1] = line.points[^1] with { Z = MatchManager.instance.ballOn - before };
     }
 
     public void DrawMan(Vector3 coverageOn) {

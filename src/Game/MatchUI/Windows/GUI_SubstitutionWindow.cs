@@ -13,6 +13,8 @@ public sealed partial class GUI_SubstitutionWindow : Window {
     public readonly List<PlayerData> inPlayersList = [], outPlayersList = [];
 
     Routine? autoHide;
+    /// <summary>Whether the notice still waits to be seen, for example until a celebration ends.</summary>
+    bool isUnseen;
 
     public void Init(TeamData team, bool homeTeam) {
         isHomeTeam = homeTeam;
@@ -20,7 +22,12 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         ClearPlayerList();
     }
 
+    /// <summary>
+    /// Keeps what nobody has seen yet. If a timeout after the play brings a tired man back at once, the two
+    /// substitutions cancel out.
+    /// </summary>
     public void ClearPlayerList() {
+        if (isUnseen) return;
         inPlayersList.Clear();
         outPlayersList.Clear();
     }
@@ -51,7 +58,11 @@ public sealed partial class GUI_SubstitutionWindow : Window {
     }
 
     public void CheckForDisplay() {
-        if (PersistentData.UserCallsPlays || Game.Is2PMatch || inPlayersList.Count == 0) return;
+        if (PersistentData.UserCallsPlays || Game.Is2PMatch) return;
+        if (inPlayersList.Count == 0) {
+            if (isUnseen) HideWindow();
+            return;
+        }
         for (int i = 0; i < MostSubstitutions; i++) pairs[i].IsShown = i < inPlayersList.Count;
         for (int i = 0; i < inPlayersList.Count; i++) {
             inPlayers[i].SetPlayerData(inPlayersList[i]);
@@ -63,6 +74,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     public override void ShowWindow() {
         base.ShowWindow();
+        isUnseen = true;
         AutoHideWindow();
     }
 
@@ -79,7 +91,8 @@ public sealed partial class GUI_SubstitutionWindow : Window {
             // The notice must neither cover men who celebrate nor lie under a penalty. It waits for them.
             bool isCelebration = CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay };
             notice.IsShown = !isCelebration && !GUIManager.instance.penaltyGUI.IsVisible();
-            if (!notice.IsShown) hideAt = clock.RealTime + SecondsShown;
+            if (notice.IsShown) isUnseen = false;
+            else hideAt = clock.RealTime + SecondsShown;
             yield return Wait.Frame;
         }
         HideWindow();
@@ -87,6 +100,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     public override void HideWindow() {
         autoHide?.Stop();
+        isUnseen = false;
         HideAtOnce();
     }
 }
