@@ -28,11 +28,28 @@ public partial class PlayerAI {
 
     /// <summary>Begins the catch when its time has come.</summary>
     public void CheckForCatchAnimation() {
+        bool isTime = intendedCatchAnimation != CatchAnimation.None && StepsUntilBall < catchAnimationLeadTime;
         if (catchApproachType == CatchApproachType.WaitForBall) {
-            if (Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) < 0.5f * FieldManager.ONE_YARD)
-                SetCatchAnimation(CatchAnimation.WaitingForBall);
-        } else if (intendedCatchAnimation != CatchAnimation.None && StepsUntilBall < catchAnimationLeadTime)
-            SetCatchAnimation(intendedCatchAnimation);
+            float distance = Vector2.Distance(GetPosition_XZ(), GetTarget_XZ());
+            if (isTime && onOffense && MustCatchOnTheWay(distance))
+                catchApproachType = CatchApproachType.StandingStill;
+            else {
+                if (distance < 0.5f * FieldManager.ONE_YARD) SetCatchAnimation(CatchAnimation.WaitingForBall);
+                return;
+            }
+        }
+        if (isTime) SetCatchAnimation(intendedCatchAnimation);
+    }
+
+    /// <summary>
+    /// Whether a receiver who comes late to the spot where he wanted to wait raises his hands on the way. If he ran on
+    /// until he is there, the ball would hit him first. Defenders don't: they would reach more passes than they should.
+    /// </summary>
+    /// <param name="distance">What is left of his way, in units.</param>
+    bool MustCatchOnTheWay(float distance) {
+        const int stepsToRaiseHands = 12;
+        float steps = StepsUntilBall;
+        return steps < stepsToRaiseHands || distance < FastestSlideToCatch * steps * World.StepSeconds;
     }
 
     public static int GetCatchAnimationLeadTime(CatchAnimation catchAnimation) =>

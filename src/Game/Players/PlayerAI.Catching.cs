@@ -332,9 +332,12 @@ public partial class PlayerAI {
         anim.Reach = place;
     }
 
+    /// <summary>Units a second by which a man is pushed to his spot while he catches.</summary>
+    const float FastestSlideToCatch = 3;
+
     public void NudgeTowardsCatchPosition() {
         ReachForBall();
-        ArriveWithBall(mostUnitsPerSecond: 3);
+        ArriveWithBall(FastestSlideToCatch);
     }
 
     /// <summary>

@@ -189,7 +189,7 @@ public partial class PlayerAI {
         } else if (currentCatchAnimation != CatchAnimation.WaitingForBall) NudgeTowardsCatchPosition();
         else {
             GetIntoStandingStillCatchPosition();
-            if (waits) CheckForCatchAnimation();
+            CheckForCatchAnimation();
         }
     }
 

@@ -58,10 +58,8 @@ public partial class PlayerAI {
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
             ResetSpeedFloat();
             Stand();
-            if (onOffense) {
-                numberOfPlayersSet++;
-                Set(ids.atPlayPositionBool, true);
-            }
+            Set(ids.atPlayPositionBool, true);
+            if (onOffense) numberOfPlayersSet++;
         }
         SetPlayDataForAnimator(playType, playTypeSpecific);
     }

@@ -208,6 +208,14 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
+    public void AClickOnTheDotsOfACardTurnsItsPage() {
+        StartFranchise(0, tiers: true);
+        game.Click(Dashboard.awards.NextPage);
+        game.RunFor(0.5);
+        Assert.Equal((1, true), (Dashboard.awards.Page, Hub.IsOpen));
+    }
+
+    [Fact]
     public void MovingAPlayerToThePracticeSquadIsSavedAndShownOnTheFranchiseHub() {
         StartFranchise(2, tiers: false);
         Back();

@@ -79,7 +79,9 @@ public sealed class FeedbackTests : IDisposable {
             (Form.feebackForm.IsShown, Form.feedbackSuccess.IsOpen, game.Log.Lines[^1]));
         game.Tap(0, Keys.Return);
         game.RunFor(0.5);
-        Assert.Equal((true, false, true, ""), (Menu.IsOpen, Form.IsVisible(), game.Clock.IsPaused, Form.feedback.Text));
+        Assert.Equal((false, false, false, ""),
+            (Menu.IsVisible(), Form.IsVisible(), game.Clock.IsPaused, Form.feedback.Text));
+
         Menu.SetHalftimeDisplay();
         game.RunFor(0.5);
         AssertTextsFit();

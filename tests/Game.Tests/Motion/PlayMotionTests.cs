@@ -140,6 +140,7 @@ public class PlayMotionTests {
         Assert.Equal(120, Values(man, "tackles").Count());
     }
 
+    /// <summary>In a low tackle, the tackler is also lower than in the high one from the same side.</summary>
     [Fact]
     public void ATacklerAndARunnerAreNeverDrawnInsideEachOther() {
         using var man = new Man().Running();
@@ -150,6 +151,9 @@ public class PlayMotionTests {
         int chest = skeleton.Find("Chest");
         int head = skeleton.Find("Head");
         var faults = new List<string>();
+        const int stepsToGrip = 18;
+        // The tackler's chest in that step, for each tackle.
+        var heights = new Dictionary<int, float>();
 
         foreach (var row in man.World.Motions.Table("tackles")!.Rows) {
             man.Node.JumpTo(default);
@@ -167,6 +171,7 @@ public class PlayMotionTests {
                         - other.Node.Forward * (0.05f * (12 - i)));
                 }
                 man.Step(1);
+                if (i == stepsToGrip) heights[row.Value] = At(other, chest, 0).Y;
                 if (i < 4) continue;
                 chests = MathF.Min(chests, Vector3.Distance(At(man, chest, 0.06f), At(other, chest, 0.06f)));
                 heads = MathF.Min(heads, Vector3.Distance(At(man, head, 0.06f), At(other, head, 0.06f)));
@@ -179,12 +184,27 @@ public class PlayMotionTests {
             man.Until(() => man.IsIn("Locomotion"));
             other.Until(() => other.IsIn("Locomotion"));
         }
+        foreach (var (value, height) in heights) {
+            if (value % 1000 is not (100 or 110 or 600) || !heights.TryGetValue(value - 100, out float high)) continue;
+            if (height > high - 0.04f) faults.Add($"{value}: {height:0.00} high, and {high:0.00} in the high tackle");
+        }
         Assert.Empty(faults);
 
         static Vector3 At(Man man, int joint, float up) {
             var (place, turn) = man.Node.Drawn(man.World.Clock);
             return place + Vector3.Transform(man.Body.Figure().Bones[joint].At(new(0, up, 0)), turn);
         }
+    }
+
+    /// <summary>His user presses the button the moment the tackler slips off.</summary>
+    [Fact]
+    public void APasserWhoHasJustBrokenATackleThrowsAsSoonAsHeIsFree() {
+        using var man = Passer();
+        man.Set(Man.Ids.tackleAnimationInt, -(int)TackleAnimation.D1_High_BrokenSack);
+        man.Until("OnTackleBroken");
+        man.Set(Man.Ids.tackleAnimationInt, 0);
+        man.Set(Man.Ids.throwAnimationInt, (int)ThrowAnimation.MediumPass_Stationary_Front);
+        man.Until("ExecuteThrow");
     }
 
     [Fact]

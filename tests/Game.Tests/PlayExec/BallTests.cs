@@ -180,6 +180,29 @@ public sealed class BallTests : IDisposable {
         Assert.Equal(catches, seen.Count);
     }
 
+    /// <summary>
+    /// He wants to stand and wait for the ball, but is late. He raises his hands on the way, before the ball hits him,
+    /// but runs on while he is too far away and still has time.
+    /// </summary>
+    [Fact]
+    public void AReceiverWhoIsLateForThePassRaisesHisHandsOnTheWay() {
+        Play.playType = PlayType.Pass;
+        var man = Game.OffensivePlayers[7];
+        Ball.SetParent(null);
+        Ball.SetVelocity(new(0, 0, 10));
+        foreach (var (yards, steps, catches) in ((int, int, bool)[])[
+            (2, 40, false), (2, 20, true), (4, 20, false), (4, 10, true)]) {
+            man.currentCatchAnimation = CatchAnimation.None;
+            man.catchApproachType = CatchApproachType.WaitForBall;
+            man.SetIntendedCatchAnimation(CatchAnimation.StandingStill_High_Center_RAC);
+            man.SetTarget(man.trans.Position + new Vector3(yards * FieldManager.ONE_YARD, 0, 0));
+            man.ballCatchPosition = Ball.GetPosition() + steps * World.StepSeconds * Ball.GetVelocity();
+            man.CheckForCatchAnimation();
+            Assert.Equal((yards, steps, catches),
+                (yards, steps, man.currentCatchAnimation == man.intendedCatchAnimation));
+        }
+    }
+
     /// <summary>A man runs north, and the ball comes from every direction.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void MenReachForAPassOnTheSideWhereTheBallIs(bool attacks) {

@@ -38,6 +38,7 @@ public sealed class UserPlayCallingTests : IDisposable {
         }
         game.RunFor(12);
         Assert.False(Play.playActive);
+        Assert.All(Game.DefensivePlayers, man => Assert.True(man.HasPlayerReachedPlayStartPosition()));
         MatchManager.instance.SnapBall(default);
         Assert.True(game.RunUntil(() => Game.QBHasBall, 2));
     }

@@ -5,8 +5,11 @@ namespace OrvoFootball;
 /// </summary>
 sealed class TurningCard {
     const float PageSeconds = 4;
+    /// <summary>Space around the dots in which a click turns the page, too: they are small.</summary>
+    const float ClickMargin = 6;
 
     readonly Element strip, pips;
+    internal readonly Element NextPage;
     readonly float pageWidth;
     readonly int pageCount;
     float timer;
@@ -22,7 +25,13 @@ sealed class TurningCard {
             for (int i = 0; i < pageCount; i++) pages.Place(new(i * size.X, 0), size, page => build(page, i));
         })).ClipsChildren = true;
         strip = made;
-        card.Pips(out pips, pageCount, 28, isOneLit: true).At(pipsAt.X, pipsAt.Y);
+        const float pipWidth = 28, pipHeight = 6, pipGap = 8;
+        card.Pips(out pips, pageCount, pipWidth, pipHeight, isOneLit: true).Gap(pipGap).At(pipsAt.X, pipsAt.Y);
+        float pipsWidth = pageCount * (pipWidth + pipGap) - pipGap;
+        NextPage = card.Make("nextPage").At(pipsAt.X - ClickMargin, pipsAt.Y - ClickMargin)
+            .Sized(pipsWidth + 2 * ClickMargin, pipHeight + 2 * ClickMargin);
+        NextPage.IsPointerOnly = true;
+        NextPage.Pressed = () => Turn(1);
     }
 
     internal void Show(int page, bool atOnce = true) {

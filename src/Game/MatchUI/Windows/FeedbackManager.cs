@@ -67,9 +67,12 @@ public sealed partial class FeedbackManager : MenuWindow {
         feedbackSuccess.Open();
     }
 
+    /// <summary>Resumes the match. At halftime and after the end, there is only the menu to go back to.</summary>
     public void CloseFeedbackSuccess() {
         feedbackSuccess.Close();
         Leave();
+        if (pauseWindow.pauseWindowState == GUI_PauseWindow.PauseWindowState.NormalPause)
+            pauseWindow.ResumeGame();
     }
 
     /// <summary>Cancels a message that is being sent; otherwise goes back to the pause menu.</summary>

@@ -24,7 +24,7 @@ public partial class DashboardTabManager {
     internal readonly List<Element> gapNotes = [];
     MatchupCard matchup;
     PlayoffBracketCard bracket;
-    TurningCard awards, champions;
+    internal TurningCard awards, champions;
     PlayerDisplay_Award leftAwardSlot, rightAwardSlot;
     readonly TeamScheduleSlot_Card[] teamScheduleSlots = new TeamScheduleSlot_Card[ScheduleLines];
     readonly TeamStandingItem_Card[] teamStandingList = new TeamStandingItem_Card[StandingLines];
