@@ -178,8 +178,14 @@ public sealed partial class GUI_Penalties : MenuWindow {
         match.EndPlay(PlayEndType.PrePlayPenalty);
     }
 
-    /// <summary>Puts the focus on the first answer, also when the user comes back from another window.</summary>
+    /// <summary>
+    /// Puts the focus on the first answer, also when the user comes back from another window. But a hasty press must
+    /// not take back his own points.
+    /// </summary>
     public void ResetFocusToWindow() {
-        if (userDecides) World.Current.Focus = accept_Btn;
+        if (!userDecides) return;
+        bool isOffenses = decidingTeamIndex == PersistentData.GetOffensiveTeamIndex();
+        bool hasScored = (Game.PET_IsTouchdown || Game.PET_IsMadeFG) && isOffenses != Game.IsTurnover;
+        World.Current.Focus = hasScored ? decline_Btn : accept_Btn;
     }
 }
