@@ -53,8 +53,9 @@ public partial class ControllerManagerGame : Component {
         } else if (menu == gui.gameStatsWindow) {
             if (IsRequested(menu, PressedPause)) gui.ReturnToPreviousMenu();
         } else if (isOnField || gui.IsWaitingForAnswer) {
-            if (PressedPause(Player.One)) gui.Pause(Player.One);
-            else if (Game.Is2PMatch && PressedPause(Player.Two)) gui.Pause(Player.Two);
+            // If both press at once, player two gets the menu.
+            if (Game.Is2PMatch && PressedPause(Player.Two)) gui.Pause(Player.Two);
+            else if (PressedPause(Player.One)) gui.Pause(Player.One);
         }
     }
 
