@@ -99,7 +99,11 @@ public sealed partial class GUIManager : Component {
         if (!isPanelClosing) PauseByEscape();
     }
 
-    void PauseByEscape() => Pause(UserManager.instance.KeyboardHolder ?? Player.One);
+    /// <summary>Also pauses during the card before the match, which then stays for the rest of its time.</summary>
+    void PauseByEscape() {
+        if (matchupWindow.IsVisible() || !Game.HasScreenOverlay)
+            OpenPauseMenu(UserManager.instance.KeyboardHolder ?? Player.One);
+    }
 
     /// <summary>
     /// Whether a foul or the coin toss waits for an answer. Either user can pause the match meanwhile.
@@ -137,11 +141,15 @@ public sealed partial class GUIManager : Component {
         return true;
     }
 
+    public void Pause(Player player) {
+        if (!Game.HasScreenOverlay) OpenPauseMenu(player);
+    }
+
     /// <summary>
     /// Opens the pause menu for the user who asked for it, but not during a play or behind the loading screen.
     /// </summary>
-    public void Pause(Player player) {
-        if (Game.IsPlayActive || Game.HasScreenOverlay || LoadingScreenManager.self.IsVisible()) return;
+    void OpenPauseMenu(Player player) {
+        if (Game.IsPlayActive || LoadingScreenManager.self.IsVisible()) return;
         menuPlayer = player;
         // The same button resumes the match.
         UserManager.instance.IgnorePresses(player, World.Current.Input.WentDownNow, UserManager.SecondsToReact);

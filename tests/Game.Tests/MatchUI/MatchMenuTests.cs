@@ -400,6 +400,22 @@ public class MatchMenuTests {
         Assert.True(!pause.IsOpen && pause.pauseWindowState == GUI_PauseWindow.PauseWindowState.NormalPause);
     }
 
+    /// <summary>The card stays for five seconds, and a pause doesn't count.</summary>
+    [Fact]
+    public void EscapePausesTheMatchDuringTheCardBeforeIt() {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI);
+        var windows = GUIManager.instance;
+        game.RunFor(2);
+        game.Tap(0, Keys.Escape);
+        game.RunFor(6);
+        Assert.True(windows.pauseWindow.IsOpen && windows.matchupWindow.IsVisible());
+        game.Tap(0, Keys.Escape);
+        game.RunFor(1);
+        Assert.True(!windows.pauseWindow.IsOpen && windows.matchupWindow.IsVisible());
+        game.RunFor(3);
+        Assert.True(windows.coinTossManager.IsOpen && !windows.matchupWindow.IsVisible());
+    }
+
     /// <summary>With nobody to press a button, a countdown starts the second half. It must not cover texts.</summary>
     [Fact]
     public void WhenTheComputerPlaysBothTeamsTheSecondHalfStartsByItself() {
