@@ -141,7 +141,13 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         Open(window);
         Press('q');
         Assert.Equal("RETURNS LEADERS", window.categoryTitle_Txt.Text);
-        Press('e', 'e');
+        Press('e', 'e', 'e');
+        // Its seventh card is alone in the last row.
+        game.Tap(0, Keys.Down, 2);
+        var drops = game.Focus;
+        game.Tap(0, Keys.Right);
+        Assert.Equal(("RECEIVING LEADERS", drops), (window.categoryTitle_Txt.Text, game.Focus));
+        Press('q');
         Assert.Equal("RUSHING LEADERS", window.categoryTitle_Txt.Text);
         game.Tap(0, Keys.Right);
         game.Tap(0, Keys.Return);
