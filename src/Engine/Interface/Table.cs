@@ -187,8 +187,17 @@ public abstract class Table : Control {
     /// button beside the list does the rest.
     /// </summary>
     public Action<int>? RowConfirmed { get; set; }
-    /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
-    public Action<int>? SteeredSideways { get; set; }
+    /// <summary>
+    /// Called with -1 (left) or 1 (right) when the user steers that way on a row. That also sorts, so keys and
+    /// controllers don't need the titles.
+    /// </summary>
+    public Action<int>? SteeredSideways {
+        get;
+        set {
+            field = value;
+            foreach (var title in titles) title.IsPointerOnly = true;
+        }
+    }
     /// <summary>
     /// The picked row, or the nearest in view: it gets the focus when the user comes back to the
     /// list. Null in an empty list.

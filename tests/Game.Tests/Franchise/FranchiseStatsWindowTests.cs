@@ -141,7 +141,13 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         Open(window);
         Press('q');
         Assert.Equal("RETURNS LEADERS", window.categoryTitle_Txt.Text);
-        Press('e', 'e');
+        Press('e', 'e', 'e');
+        // Its seventh card is alone in the last row.
+        game.Tap(0, Keys.Down, 2);
+        var drops = game.Focus;
+        game.Tap(0, Keys.Right);
+        Assert.Equal(("RECEIVING LEADERS", drops), (window.categoryTitle_Txt.Text, game.Focus));
+        Press('q');
         Assert.Equal("RUSHING LEADERS", window.categoryTitle_Txt.Text);
         game.Tap(0, Keys.Right);
         game.Tap(0, Keys.Return);
@@ -220,6 +226,9 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         Assert.Empty(TextFaults.Find(game.Screen));
         string[] Seasons() => [.. window.List.Rows.Take(window.List.Count).Select(row => row[0].Text)];
         Assert.Equal([$"{year - 2}", $"{year - 1}", $"{year}"], Seasons());
+        // Left and right already choose a column, so the titles are no further row.
+        game.Tap(0, Keys.Up);
+        Assert.Same(window.List.Rows[0], game.Focus);
         Press('r');
         Assert.Equal($"{year}", Seasons()[0]);
         // One press reverses the order only once.

@@ -22,6 +22,11 @@ public partial class LeagueLeaders {
             int cardIndex = i;
             cards[i] = new(ui, new(48 + i % 3 * 400, 112 + i / 3 * 180), () => ShowPopupList(cardIndex));
         }
+        // Where a page has no card, the focus stays, and doesn't jump to another row or column.
+        for (int i = 0; i < MostCards; i++) {
+            if (i % 3 < 2) cards[i].Button.Right = cards[i + 1].Button;
+            if (i / 3 < 2) cards[i].Button.Down = cards[i + 3].Button;
+        }
         ui.Popup(out popupWindow, "", new(584, 584), box => {
             box.Text(out popupWindowTitle, "", "heading").At(28, 24);
             box.Table(out list, 516, 32, ListRows, [
