@@ -9,8 +9,13 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     static readonly (Hint, string)[] usedLegend =
         [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
 
+    /// <summary>Least push on both axes of a stick; a thumb that slips a little stays below it.</summary>
+    const float DiagonalPush = 0.4f;
+
     public readonly FranchiseFileSlot[] franchiseFileSlots;
     public int deletingSlot;
+    /// <summary>The slot that had the focus in the last frame, or -1.</summary>
+    int litSlot = -1;
 
     static SavedGameManager Saves => SavedGameManager.self;
 
@@ -29,8 +34,25 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsInUse || !UserManager.instance.Action4WasPressed((int)Player.One)) return;
+        if (!IsInUse) return;
+        FollowDiagonalPush();
+        if (!UserManager.instance.Action4WasPressed((int)Player.One)) return;
         if (Chosen is { } chosen) ShowConfirmDeleteWindow(chosen.slot);
+    }
+
+    /// <summary>
+    /// The slots lie two by two. A stick that is pushed diagonally takes one step along its stronger axis; here it also
+    /// takes the other, to the slot across the corner.
+    /// </summary>
+    void FollowDiagonalPush() {
+        int before = litSlot;
+        litSlot = Array.FindIndex(franchiseFileSlots, slot => slot.slot_Btn == World.Current.Focus);
+        if (litSlot < 0 || before < 0 || litSlot == before) return;
+        float x = UserManager.instance.LeftStickX((int)Player.One);
+        float y = UserManager.instance.LeftStickY((int)Player.One);
+        if (MathF.Min(MathF.Abs(x), MathF.Abs(y)) < DiagonalPush) return;
+        litSlot = (y > 0 ? 0 : 2) + (x > 0 ? 1 : 0);
+        World.Current.Focus = franchiseFileSlots[litSlot].slot_Btn;
     }
 
     /// <summary>The selected slot, or null if it is empty.</summary>
