@@ -49,6 +49,17 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["FFFFFF", "FFFFFF", "0A7CBA", "0B1016", "0A7CBA", "0A7CBA", "0B1016"], colors);
     }
 
+    /// <summary>A lost game of the user's team is as red as those in the rows around it.</summary>
+    [Theory, InlineData(Mark.None), InlineData(Mark.Own)]
+    public void RedTextInTheUsersOwnRowIsAsRedAsElsewhere(Mark mark) {
+        string[] colors = Draw(1280, 720, ui => {
+            ui.Place(out var row, new(100, 100), new(400, 100),
+                inside => inside.Text("III", "t56").At(300, 20).Colored(Theme.Bad));
+            row.WithLook(Theme.EvenRow).Mark = mark;
+        }, probe => probe.ShowWindow(), [.. Enumerable.Range(400, 60).Select(x => new Vector2(x, 150))]);
+        Assert.Contains("ED435B", colors);
+    }
+
     [Fact]
     public void AMenuAppearsEvenIfThePlayerShownInItCannotBeDrawn() {
         var man = new PreviewMan();

@@ -26,7 +26,7 @@ sealed partial class InterfaceView {
         var edgesAround = edges;
         var slanted = Place(element, plate, inherited);
         clips.BeginPixels(slanted.From, slanted.To);
-        var onPlate = inherited with { Alpha = 1, White = 0, IsBlue = false };
+        var onPlate = inherited with { Alpha = 1, White = 0, Mark = Mark.None };
         int stillCount = StillPlates.Count(element);
         // Always asked, since it remembers how the plate looks now.
         bool isSame = stillPlates.IsSame(element, stillCount,

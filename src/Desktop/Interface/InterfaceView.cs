@@ -7,10 +7,10 @@ namespace OrvoFootball.Desktop;
 /// <summary>Draws the game's interface, sharp at any size of the window.</summary>
 sealed partial class InterfaceView : IDisposable {
     /// <summary>Values that an element hands down to its children.</summary>
-    readonly record struct Inherited(Matrix3x2 Placed, float Alpha, float White, bool IsOff, bool IsBlue) {
+    readonly record struct Inherited(Matrix3x2 Placed, float Alpha, float White, bool IsOff, Mark Mark) {
         /// <summary>Values for a window, which has nothing above it.</summary>
         internal static Inherited AtTop(Matrix3x2 placed) =>
-            new(placed, Alpha: 1, White: 0, IsOff: false, IsBlue: false);
+            new(placed, Alpha: 1, White: 0, IsOff: false, Mark: Mark.None);
     }
 
     /// <summary>Time that a drifting element takes to go there and back.</summary>
@@ -275,7 +275,7 @@ sealed partial class InterfaceView : IDisposable {
             }
             if (element.Icon is { } icon) texts.Draw(icon, element.Size, inherited.Placed, scale, ink);
             if (element.Text != "")
-                texts.Draw(element, inherited.Placed, scale, ink, inherited.White, inherited.IsBlue);
+                texts.Draw(element, inherited.Placed, scale, ink, inherited.White, inherited.Mark);
             if (element.Drawing is { } drawing) brush.Draw(drawing, inherited.Placed, inherited.Alpha);
         }
         if (element.LiveContent is PreviewMan man) men.Draw(man, element.Size, inherited.Placed, inherited.Alpha);
@@ -312,7 +312,7 @@ sealed partial class InterfaceView : IDisposable {
     static Color InkOf(Color color, Color? lit, Inherited inherited) {
         var ink = color;
         if (inherited.IsOff) ink = Theme.WhenOff(color);
-        else if (inherited.IsBlue) ink = Theme.OnBlue(color);
+        else if (inherited.Mark != Mark.None) ink = Theme.OnMarked(color, inherited.Mark);
         else if (inherited.White > 0) ink = Color.Lerp(color, lit ?? Theme.OnWhite(color), inherited.White);
         return ink.WithAlpha(ink.A * inherited.Alpha);
     }
@@ -334,7 +334,9 @@ sealed partial class InterfaceView : IDisposable {
         }
 
         // A blue gauge would be invisible on a blue background.
-        bool isInvisible = inherited.IsBlue && plate.Fill == Theme.Blue && element is { Text: "", Children.Count: 0 };
+        bool isInvisible = inherited.Mark != Mark.None
+            && plate.Fill == Theme.Blue
+            && element is { Text: "", Children.Count: 0 };
         Color fill;
         if (inherited.IsOff) fill = Theme.FillWhenOff(plate.Fill);
         else if (isInvisible) fill = Theme.White;
@@ -342,7 +344,7 @@ sealed partial class InterfaceView : IDisposable {
         Draw(plate, fill, OnWhite(plate.EmptyColor), element.Fill, alpha: 1);
         // On a filled plate, children keep their own colors, unless the plate itself changed between light and dark.
         return fill.A > 0.3f && plate.Fill.WithAlpha(1) != Theme.White
-            ? inherited with { White = 0, IsBlue = false }
+            ? inherited with { White = 0, Mark = Mark.None }
             : inherited;
 
         void Draw(Plate plate, Color fill, Color emptyColor, float share, float alpha) =>
@@ -367,7 +369,7 @@ sealed partial class InterfaceView : IDisposable {
         float glow = GlowOf(element);
         if (inherited.IsOff || element.IsHeldDown) {
             Draw(inherited.IsOff ? look.Off : look.Pressed, 1);
-            return inherited with { White = 0, IsBlue = true };
+            return inherited with { White = 0, Mark = Mark.Picked };
         }
         var unlit = element.Mark switch {
             Mark.Own => look.Own,
@@ -378,7 +380,7 @@ sealed partial class InterfaceView : IDisposable {
         if (glow > 0) Draw(look.Lit, glow);
         return inherited with {
             White = look.IsLitWhite ? glow : 0,
-            IsBlue = element.Mark is Mark.Own or Mark.Picked && glow == 0
+            Mark = glow == 0 && element.Mark is Mark.Own or Mark.Picked ? element.Mark : Mark.None
         };
     }
 

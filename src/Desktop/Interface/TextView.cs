@@ -13,9 +13,9 @@ sealed class TextView(Atlas atlas, Brush brush) {
     /// <param name="white">
     /// How far the background has turned white, from 0 to 1: letters with a color of their own turn dark on it.
     /// </param>
-    /// <param name="isBlue">Whether the background is blue: there, such letters turn light.</param>
+    /// <param name="mark">The mark of the element or row around the text.</param>
     internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink,
-        float white = 0, bool isBlue = false) {
+        float white = 0, Mark mark = Mark.None) {
         var block = element.Block;
         float size = block.Style.Size * scale;
         // Scaled and rotated text stretches letters of normal size, or each frame would need letters of its own.
@@ -38,7 +38,9 @@ sealed class TextView(Atlas atlas, Brush brush) {
             }
             var color = ink;
             if (letter.Color is { } own) {
-                var readable = isBlue ? Theme.OnBlue(own) : Color.Lerp(own, Theme.OnWhite(own), white);
+                var readable = mark != Mark.None
+                    ? Theme.OnMarked(own, mark)
+                    : Color.Lerp(own, Theme.OnWhite(own), white);
                 color = readable.WithAlpha(own.A * ink.A);
             }
             Stamp(spot, at, stretch, color);

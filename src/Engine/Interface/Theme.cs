@@ -199,11 +199,13 @@ public static partial class Theme {
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);
 
     /// <summary>
-    /// Color of text on blue, or on a row marked <see cref="Mark.Own"/>: white, or its own color,
-    /// lightened until it can be read.
+    /// Color of text on an element with this mark: white, or its own color. On blue, that is lightened until it can be
+    /// read. The user's own row is dark, so good and bad look the same there as in the rows around it.
     /// </summary>
-    public static Color OnBlue(Color ink) {
+    public static Color OnMarked(Color ink, Mark mark) {
+        if (mark == Mark.None) return ink;
         if (ink == Soft || ink == Dim || ink == Sky || ink == White) return White;
+        if (mark == Mark.Own) return ink;
         while (Contrast(ink, Blue) < 2.7f) ink = Color.Lerp(ink, White.WithAlpha(ink.A), 0.15f);
         return ink;
     }

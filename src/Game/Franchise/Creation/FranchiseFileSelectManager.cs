@@ -34,9 +34,8 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsInUse) return;
-        FollowDiagonalPush();
-        if (!UserManager.instance.Action4WasPressed((int)Player.One)) return;
+        if (IsInUse) FollowDiagonalPush();
+        if (!IsInUse || !UserManager.instance.Action4WasPressed((int)Player.One)) return;
         if (Chosen is { } chosen) ShowConfirmDeleteWindow(chosen.slot);
     }
 
