@@ -171,17 +171,23 @@ public partial class UserManager {
     }
 
     /// <summary>
-    /// The stick that is pushed furthest on any of the user's devices. Arrow keys, W A S D and the D-pad
-    /// push the left one fully.
+    /// The stick of the controller on which the user last pressed a button: another one may lie on its stick. If that
+    /// one rests, the stick that is pushed furthest on any of his devices. Arrow keys, W A S D and the D-pad push the
+    /// left one fully.
     /// </summary>
     Vector2 Stick(int userIndex, int stick) {
+        // A stick that nobody touches may still report a little.
+        const float leastPush = 0.25f;
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;
+        var devices = GetUser(userIndex)?.devices ?? [];
+        var used = Devices.Stick(Devices.LastUsed, stick);
+        if (devices.Contains(Devices.LastUsed) && used.Length() > leastPush) return used;
         if (stick == Pads.LeftStick) {
             farthest.X = Push(UserAction.Right) - Push(UserAction.Left);
             farthest.Y = Push(UserAction.Up) - Push(UserAction.Down);
         }
-        foreach (int device in GetUser(userIndex)?.devices ?? []) {
+        foreach (int device in devices) {
             var pushed = Devices.Stick(device, stick);
             if (pushed.LengthSquared() > farthest.LengthSquared()) farthest = pushed;
         }

@@ -31,6 +31,19 @@ public class UserInputTests {
     }
 
     [Fact]
+    public void AControllerThatLiesOnItsStickDoesNotDisturbTheOneInUse() {
+        using var game = Scenes.Headless();
+        foreach (int device in (int[])[1, 2]) game.Input.Attach(device);
+        game.Input.SetStick(1, Pads.LeftStick, new(1, 0));
+        game.Tap(2, Pads.South);
+        game.Input.SetStick(2, Pads.LeftStick, new(-0.6f, 0));
+        game.Frame();
+        Assert.Equal(-0.6f, Users.LeftStickX(0));
+        game.Tap(1, Pads.South);
+        Assert.Equal(1, Users.LeftStickX(0));
+    }
+
+    [Fact]
     public void PlayerTwoGetsTheNextControllerOrKeyboardOnWhichAButtonIsPressed() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
