@@ -84,13 +84,15 @@ public sealed partial class MotionManager : Component {
     }
 
     /// <summary>
-    /// Sends the chosen man to the chosen spot, unless he stands there or is on his way there. A man who only runs past
-    /// it is sent.
+    /// Sends the chosen man to the chosen spot, unless he stands there or is already in motion to it. A man who only
+    /// runs past it is sent, and so is one who still walks to it from the huddle.
     /// </summary>
     public void OnMotionControlsClosed() {
         if (selectedPlayer is not { } man || validMotionPositions.Count == 0) return;
         var spot = validMotionPositions[playerMotionPositionIndex];
-        if (Vector2.Distance(man.GetPlayStartPosition_XZ(), spot) > FieldManager.ONE_YARD) SendPlayerInMotion();
+        // Where he is, or where he is going.
+        var from = man.IsInMotion() ? man.GetPlayStartPosition_XZ() : man.GetPosition_XZ();
+        if (Vector2.Distance(from, spot) > FieldManager.ONE_YARD) SendPlayerInMotion();
     }
 
     /// <summary>
