@@ -274,7 +274,10 @@ public sealed partial class InterfaceInput {
         }
         if (Neighbors.First(world.Screen) is null) {
             // A window that steers itself takes this push of the stick as a step.
-            if (ignoredDirection == Vector2.Zero) lastPresses.Remove(device);
+            if (ignoredDirection == Vector2.Zero) {
+                if (isStick) SwitchTo(device);
+                lastPresses.Remove(device);
+            }
             ignoredDirection = now;
         }
         // A direction that was held before a page or a question opened is not meant for it. It would change the page's
