@@ -30,7 +30,7 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsInUse || !UserManager.instance.Action4WasPressed((int)Player.One)) return;
-        if (Chosen is { } chosen) ShowConfirmDeleteWindow(chosen.slot);
+        if (Chosen is { } chosen && !World.Current.Interface.HasOnlyLitFocus) ShowConfirmDeleteWindow(chosen.slot);
     }
 
     /// <summary>The selected slot, or null if it is empty.</summary>
