@@ -94,6 +94,10 @@ public sealed partial class InterfaceInput {
     public event Action? FocusMoved;
     /// <summary>Raised after a press by the user has taken effect.</summary>
     public event Action? Acted;
+    /// <summary>
+    /// Whether the press in this frame has only lit the focus again after the mouse. It does nothing to that element.
+    /// </summary>
+    public bool HasOnlyLitFocus { get; private set; }
     /// <summary>Whether the user has a controller in his hands.</summary>
     public bool HasPad => deviceInUse > 0;
     /// <summary>Whether the user's controller has shapes on its buttons instead of letters.</summary>
@@ -140,6 +144,7 @@ public sealed partial class InterfaceInput {
 
     internal void Frame() {
         var input = world.Input;
+        HasOnlyLitFocus = false;
         if (lostFocus is var (window, place)) {
             lostFocus = null;
             if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) {
@@ -179,7 +184,8 @@ public sealed partial class InterfaceInput {
             FocusAtOnce(before);
             // The user has seen the element, and the next press is meant for it.
             focusedAt = double.NegativeInfinity;
-            if (!Neighbors.IsAlone(before)) return;
+            HasOnlyLitFocus = !Neighbors.IsAlone(before);
+            if (HasOnlyLitFocus) return;
         }
         if (Focus is not { IsPointerOnly: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
@@ -274,7 +280,10 @@ public sealed partial class InterfaceInput {
         }
         if (Neighbors.First(world.Screen) is null) {
             // A window that steers itself takes this push of the stick as a step.
-            if (ignoredDirection == Vector2.Zero) lastPresses.Remove(device);
+            if (ignoredDirection == Vector2.Zero) {
+                if (isStick) SwitchTo(device);
+                lastPresses.Remove(device);
+            }
             ignoredDirection = now;
         }
         // A direction that was held before a page or a question opened is not meant for it. It would change the page's

@@ -48,7 +48,7 @@ public partial class BottomBarManager {
         [Page],
         [],
         [Choose, (Down, "All modes"), Open],
-        [(Pages, "Compare"), Choose, (Hint.Act, "Play")],
+        [(Pages, "Compare"), Choose, Select],
         [(Pages, "Position"), Sort, Team, Select],
         [ChooseRow, (Third, "Delete"), Open],
         [Page, Choose],

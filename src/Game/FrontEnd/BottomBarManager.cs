@@ -29,6 +29,16 @@ public sealed partial class BottomBarManager : Window {
         backButton_GO.IsShown = corner == CornerButton.Back;
         quitButton_GO.IsShown = corner == CornerButton.Quit;
 
+        if (menu != followedMenu || !IsPointerBetweenButtons()) FollowLegend(menu);
+        followedMenu = menu;
+        ShowButtonsFor(menu.LegendReader);
+
+        if (menu.HasGradientCover == isGradientShown) return;
+        isGradientShown = !isGradientShown;
+        bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, GradientFadeSeconds, realTime: true);
+    }
+
+    void FollowLegend(IMenu menu) {
         if (menu.Legend != Legend) {
             Legend = menu.Legend;
             legendChange?.Stop();
@@ -36,14 +46,20 @@ public sealed partial class BottomBarManager : Window {
             if (menu == followedMenu && controllerButtonGuide_CG.Alpha >= 1) ShowLegend();
             else legendChange = StartRoutine(ChangeLegend());
         }
-        followedMenu = menu;
         HideIdleHints(menu.Container);
-        ShowButtonsFor(menu.LegendReader);
-
-        if (menu.HasGradientCover == isGradientShown) return;
-        isGradientShown = !isGradientShown;
-        bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, GradientFadeSeconds, realTime: true);
     }
+
+    /// <summary>
+    /// Whether the pointer has only just left a button. It may be on its way to the next one, and until then the words
+    /// must not flicker.
+    /// </summary>
+    bool IsPointerBetweenButtons() {
+        double now = World.Current.Clock.RealTime;
+        if (World.Current.Interface is not { IsByPointer: true, Focus: null }) leftButtonAt = now;
+        return now > leftButtonAt && now - leftButtonAt < LegendFadeSeconds;
+    }
+    /// <summary>When the last button was lit.</summary>
+    double leftButtonAt;
 
     /// <summary>
     /// Hides the arrows while there is nothing else to choose, and the button that confirms while there is nothing to

@@ -267,6 +267,23 @@ public sealed partial class HubTests : ReopenedGame {
         }
     }
 
+    /// <summary>The pointer has left the slot, so the first press only lights it again.</summary>
+    [Fact]
+    public void TheKeyThatDeletesAFranchiseOnlyMeansALitSlot() {
+        StartFranchise(2, tiers: false);
+        Back();
+        WaitFor(Title.mainMenu);
+        Press(Title.mainMenu.franchiseMode_Btn);
+        game.Input.MovePointer(Slots.franchiseFileSlots[2].slot_Btn.Center);
+        game.Frame();
+        game.Input.MovePointer(new(640, 100));
+        game.Frame();
+        foreach (bool asks in (bool[])[false, true]) {
+            game.Tap(0, 'f');
+            Assert.Equal(asks, Slots.confirmDeleteWindow_CG.IsOpen);
+        }
+    }
+
     [Fact]
     public void AFranchiseThatCannotBeSavedStaysOpenWithAWarning() {
         StartFranchise(0, tiers: false);

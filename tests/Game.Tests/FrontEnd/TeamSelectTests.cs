@@ -242,6 +242,27 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.True(Setup.IsOpen && game.Interface.HasPad);
     }
 
+    [Fact]
+    public void TheBottomBarDoesNotSayPlayWhileGameSettingsAreLit() {
+        OpenTeams(GameMode.PlayerVsAI);
+        game.Tap(1, Pads.South, 4);
+        WaitFor(Setup);
+        game.Focus = Setup.gameSettings_Btn;
+        game.Frame();
+        var bar = BottomBarManager.instance;
+        Assert.DoesNotContain("Play", bar.controllerButtonsGuide[bar.Legend].Children.Select(hint => hint[1].Text));
+    }
+
+    /// <summary>The list of stadiums ends with an entry of this name, which is none.</summary>
+    [Fact]
+    public void ATeamFromACityCalledRandomPlaysInARealStadium() {
+        OpenTeams(GameMode.PlayerVsAI);
+        Teams.home.Team.teamFile.SetCity("RANDOM");
+        game.Tap(1, Pads.South, 4);
+        WaitFor(Setup);
+        Assert.NotEqual("", PersistentData.stadiumSet!.sceneName);
+    }
+
     /// <summary>
     /// A user who goes through all uniforms and back to the usual one has chosen none: if his team then changes from
     /// away to home, it wears its usual home uniform. A uniform that is chosen for away games counts only there.

@@ -36,7 +36,7 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     protected override void Frame() {
         if (IsInUse) FollowDiagonalPush();
         if (!IsInUse || !UserManager.instance.Action4WasPressed((int)Player.One)) return;
-        if (Chosen is { } chosen) ShowConfirmDeleteWindow(chosen.slot);
+        if (Chosen is { } chosen && !World.Current.Interface.HasOnlyLitFocus) ShowConfirmDeleteWindow(chosen.slot);
     }
 
     /// <summary>

@@ -103,8 +103,8 @@ public sealed partial class TradesManager : HubWindow {
         if (section != Section.Summary) return;
         var users = UserManager.instance;
         if (users.PageTurn((int)Player.One) is not 0 and var turn) SwitchTeam(turn);
-        if (users.Action3WasPressed((int)Player.One) && FindItem(World.Current.Focus) is var (side, slot))
-            DeleteItem(side == user, slot);
+        if (!users.Action3WasPressed((int)Player.One) || World.Current.Interface.HasOnlyLitFocus) return;
+        if (FindItem(World.Current.Focus) is var (side, slot)) DeleteItem(side == user, slot);
     }
 
     /// <summary>The side and slot of the trade that has the focus.</summary>

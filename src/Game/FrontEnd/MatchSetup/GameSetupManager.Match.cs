@@ -154,6 +154,8 @@ public sealed partial class GameSetupManager {
     void SetStadium() {
         StadiumSetDatabase.SetHomeStadium(homeTeamData);
         SelectStadium();
+        // For a team from a city called "Random".
+        PickStadiumIfRandom();
     }
 
     void StepStadium(int by) {
