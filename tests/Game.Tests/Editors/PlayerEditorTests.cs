@@ -58,6 +58,18 @@ public class PlayerEditorTests {
     }
 
     [Fact]
+    public void TheOnlyKickerIsShownAsAPunterOnceTheUserHasMadeHimOne() {
+        using var game = Open(13);
+        game.Tap(0, 'q', 2);
+        game.Tap(0, Keys.Return, 2);
+        Editor.SetNextPosition();
+        game.Back();
+        var texts = Suites.Shown(game.Screen);
+        Assert.Contains(texts, text => text.StartsWith("No players at this position"));
+        Assert.Contains(texts, text => text.StartsWith($"P: #{Editor.activePlayer!.Number}"));
+    }
+
+    [Fact]
     public void ForATeamWithoutQuarterbacksThePlayerEditorShowsAnotherOfItsPlayers() {
         using var game = Open(13);
         game.Back();

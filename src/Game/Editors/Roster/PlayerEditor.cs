@@ -105,6 +105,8 @@ public sealed partial class PlayerEditor : EditorWindow {
         Sounds.PlayTabSwipe();
         ShowTeam();
         SwitchPage(from, list_CG);
+        // If he was the last at his old position, the list is empty, and he stays on screen.
+        ShowActivePlayer(activePlayer);
         players.Refresh();
     }
 
