@@ -58,6 +58,25 @@ public class PlayerEditorTests {
     }
 
     [Fact]
+    public void TheOnlyKickerIsShownAsAPunterOnceTheUserHasMadeHimOne() {
+        using var game = Open(13);
+        game.Tap(0, 'q', 2);
+        Assert.Equal("Edit", LastActionInBar());
+        game.Tap(0, Keys.Return);
+        // From here on, Enter presses the button that has the focus, such as "Default roster".
+        Assert.Equal("Select", LastActionInBar());
+        game.Tap(0, Keys.Return);
+        Editor.SetNextPosition();
+        game.Back();
+        var texts = Suites.Shown(game.Screen);
+        Assert.Contains(texts, text => text.StartsWith("No players at this position"));
+        Assert.Contains(texts, text => text.StartsWith($"P: #{Editor.activePlayer!.Number}"));
+
+        static string LastActionInBar() =>
+            Suites.Shown(BottomBarManager.instance.controllerButtonsGuide[Editor.Legend]).Last();
+    }
+
+    [Fact]
     public void ForATeamWithoutQuarterbacksThePlayerEditorShowsAnotherOfItsPlayers() {
         using var game = Open(13);
         game.Back();

@@ -7,6 +7,8 @@ public sealed partial class PlayerEditor : EditorWindow {
         "This feature is not available for teams that are already a part of a franchise.";
     static readonly (Hint, string)[] listLegend =
         [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")];
+    static readonly (Hint, string)[] besideListLegend =
+        [(Hint.Page, "Position"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
     static readonly (Hint, string)[] typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
 
@@ -16,7 +18,10 @@ public sealed partial class PlayerEditor : EditorWindow {
     protected override TeamPart Part => TeamPart.Roster;
     public override int Legend {
         get {
-            if (IsPlayerListSectionVisible()) return BottomBarManager.NumberOf(listLegend);
+            if (IsPlayerListSectionVisible()) {
+                bool isBesideList = World.Current.Focus?.Parent == editPersonal_Btn.Parent;
+                return BottomBarManager.NumberOf(isBesideList ? besideListLegend : listLegend);
+            }
             bool isTyped = World.Current.Focus is { } focus && typedItems.Contains(focus);
             return BottomBarManager.NumberOf(isTyped ? typeLegend : stepLegend);
         }
@@ -105,6 +110,8 @@ public sealed partial class PlayerEditor : EditorWindow {
         Sounds.PlayTabSwipe();
         ShowTeam();
         SwitchPage(from, list_CG);
+        // If he was the last at his old position, the list is empty, and he stays on screen.
+        ShowActivePlayer(activePlayer);
         players.Refresh();
     }
 
