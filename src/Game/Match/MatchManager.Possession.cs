@@ -69,6 +69,7 @@ public partial class MatchManager {
             : FieldManager.KICKOFF_LOCATION;
         ballHashPosition = 0.1f * Game.OffensiveFieldDirection;
         foreach (var side in Sides.WithCallScreens) {
+            side.CallScreen.Init(side.Player);
             if (side.IsOnOffense) side.CallScreen.ForceKickoffPlays();
             else side.CallScreen.ForceKickReturnPlays();
         }
