@@ -399,20 +399,20 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(first + 4, Screen.baseFormationIndex);
     }
 
-    [Fact]
-    public void FormationsAndPlaysCanBeClicked() {
+    [Theory, InlineData(Keys.MouseLeft), InlineData(Keys.Return)]
+    public void AClickOrEnterChoosesTheFormationOrPlayUnderThePointer(int press) {
         Start();
         var second = Screen.offPlaybook[Screen.baseFormIndexInPlaybook[1]];
-        Click("formation1");
+        Choose("formation1");
         Assert.Same(second, Screen.formation);
-        Click("play3");
+        Choose("play3");
         Assert.Same(second.plays[3], PlayManager.instance.savedOffPlay);
 
-        void Click(string name) {
+        void Choose(string name) {
             var element = Find(game.Screen, name) ?? throw new InvalidOperationException($"There is no {name}.");
             game.Input.MovePointer(element.Center);
             game.RunFor(0.3);
-            Press(0, Keys.MouseLeft);
+            Press(0, press);
         }
 
         static Element? Find(Element within, string name) {
