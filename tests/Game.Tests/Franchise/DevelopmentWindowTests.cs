@@ -101,7 +101,7 @@ public class DevelopmentWindowTests {
         for (int slot = 0; slot < freeAgents.GetPlayers().Count; slot++)
             if (freeAgents.GetPlayer(slot)?.PlayerPosition == Position.QB) freeAgents.RemovePlayerFromRoster(slot);
         game.Tap(0, Keys.Insert);
-        Check(Franchise.freeAgencyManager, ["Position", "Sort", "Player"]);
+        Check(Franchise.freeAgencyManager, ["Position"]);
 
         // The lists in these questions can only be read.
         injured[0].YearsRemainingOnContract = 0;
