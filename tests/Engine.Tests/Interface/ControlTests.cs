@@ -480,9 +480,15 @@ public class ControlTests {
         // Page keys take the focus with them. After the wheel, the row under the pointer has
         // it, and keys bring it back.
         bool IsSeen(Element row) => row.Center.Y is > 0 and < 200;
-        world.Focus = rows[0];
-        world.Tap(0, Keys.PageDown);
-        Assert.True(area.Value < 1 && world.Focus != rows[0] && IsSeen(world.Focus!));
+        foreach (bool hasPointerLeft in (bool[])[false, true]) {
+            world.Focus = rows[0];
+            foreach (var place in hasPointerLeft ? [rows[0].Center, new(600, 300)] : (Vector2[])[]) {
+                world.Input.MovePointer(place);
+                world.Frame();
+            }
+            world.Tap(0, Keys.PageDown);
+            Assert.True(area.Value < 1 && world.Focus != rows[0] && IsSeen(world.Focus!));
+        }
         world.Input.MovePointer(rows[5].Center);
         world.Frame();
         world.Input.TurnWheel(-1);

@@ -432,14 +432,17 @@ public sealed class FoulTests {
 
     /// <summary>The window opens on the answer that a hasty user may press.</summary>
     [Theory]
-    [InlineData(PlayEndType.Tackle, false, false)]
-    [InlineData(PlayEndType.Touchdown, false, true)]
-    [InlineData(PlayEndType.Touchdown, true, false)]
-    public void AHastyPressKeepsTheUsersOwnTouchdown(PlayEndType end, bool isTurnover, bool declines) {
+    [InlineData(PlayEndType.Tackle, 5, false, false, false)]
+    [InlineData(PlayEndType.Touchdown, 5, false, false, true)]
+    [InlineData(PlayEndType.Touchdown, -31, true, false, false)]
+    [InlineData(PlayEndType.Tackle, -5, false, true, false)]
+    [InlineData(PlayEndType.Tackle, -31, false, true, true)]
+    public void AHastyPressKeepsTheUsersOwnPoints(PlayEndType end, int yards, bool isTurnover, bool isOffenses,
+        bool declines) {
         using var scenario = new Scenario();
         scenario.RunToSnap();
-        Scenario.Foul(PenaltyType.Offsides, 5);
-        scenario.End(end, yards: isTurnover ? -31 : 5, isTurnover: isTurnover);
+        Scenario.Foul(isOffenses);
+        scenario.End(end, yards, isTurnover);
         Assert.True(scenario.World.RunUntil(Window.IsVisible, 5));
         Window.ShowWindow(PenaltyManager.instance.GetPenaltyOnPlay(), userCanDecide: true);
         Assert.Equal(declines ? Window.decline_Btn : Window.accept_Btn, scenario.World.Focus);

@@ -183,9 +183,16 @@ public sealed partial class GUI_Penalties : MenuWindow {
     /// not take back his own points.
     /// </summary>
     public void ResetFocusToWindow() {
-        if (!userDecides) return;
-        bool isOffenses = decidingTeamIndex == PersistentData.GetOffensiveTeamIndex();
-        bool hasScored = (Game.PET_IsTouchdown || Game.PET_IsMadeFG) && isOffenses != Game.IsTurnover;
-        World.Current.Focus = hasScored ? decline_Btn : accept_Btn;
+        if (userDecides) World.Current.Focus = HasDecidingTeamScored ? decline_Btn : accept_Btn;
+    }
+
+    bool HasDecidingTeamScored {
+        get {
+            bool isOffenses = decidingTeamIndex == PersistentData.GetOffensiveTeamIndex();
+            if (Game.PET_IsTouchdown || Game.PET_IsMadeFG) return isOffenses != Game.IsTurnover;
+            return !isOffenses
+                && penalty.time != PenaltyTime.PrePlay
+                && PlayManager.instance.IsSafety(FieldManager.tempBallPos, Game.IsTurnover);
+        }
     }
 }
