@@ -109,14 +109,14 @@ public partial class GUI_GameStatsWindow {
             foreach (var category in categories) category.Show(summary);
         }
 
-        /// <summary>A player who did nothing is never the MVP.</summary>
+        /// <summary>A player who did nothing is never the MVP, though he has some points for missing no kick.</summary>
         static void ShowBest(PlayerDisplay_StatHighlight card, string title, TeamData team, GameSummary summary,
             int slot, Func<PlayerStats, float> score) {
             card.SetTitle(title);
             if (slot < summary.PlayerStats.Length
                 && summary.PlayerStats[slot] is { } stats
                 && summary.PlayerData[slot] is { } player
-                && score(stats) > 0) {
+                && score(stats) > score(new())) {
                 card.SetData(team, stats, player, showPosition: true);
             } else {
                 card.HideWindow();
