@@ -106,6 +106,16 @@ public sealed class PracticeLabTests {
         }
     }
 
+    [Theory, InlineData("Catching Lab", 10, 30), InlineData("Tackling Lab", 22, 32)]
+    public void MenInPracticeWearTheSameNumbersWhateverTheTeam(string lab, int onOffense, int onDefense) {
+        using var game = Scenes.Headless(2);
+        game.Load(lab);
+        game.Frame();
+        var men = PlayersManager.instance;
+        Assert.Equal(onOffense, men.curUserScriptRef[Slots.FirstReceiver].uniManager.jerseyNumber);
+        Assert.Equal(onDefense, men.curCompScriptRef.Single(man => man.Node.IsActive).uniManager.jerseyNumber);
+    }
+
     /// <summary>Red, yellow and blue discs show where the men want to go, and where the receiver meets the ball.</summary>
     [Fact]
     public void CatchingPracticeMarksThePlanOfBothMen() {

@@ -54,7 +54,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
         SetQBLeftRightMovement();
         SetQBFrontBackMovement();
 
-        receiver = BringOn(Men.curUserScriptRef, Slots.FirstReceiver);
+        receiver = BringOn(Men.curUserScriptRef, Slots.FirstReceiver, number: 10);
         SetSpeedRating(receiver, 90);
         receiver.awareness = 80;
         qb.throwingAccuracy = 90;
@@ -63,7 +63,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
         receiver.SetToOffense();
         qb.SetToOffense();
         if (useDefender) {
-            defender = BringOn(Men.curCompScriptRef, slot: 9);
+            defender = BringOn(Men.curCompScriptRef, slot: 9, number: 30);
             SetSpeedRating(defender, 90);
             defender.coverage = 90;
             defender.SetToDefense();

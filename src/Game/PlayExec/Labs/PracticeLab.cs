@@ -56,7 +56,7 @@ public abstract class PracticeLab : Window {
             man.HidePlayerAvatar();
             man.Node.IsActive = false;
         });
-        qb = BringOn(Men.curUserScriptRef, Slots.Passer);
+        qb = BringOn(Men.curUserScriptRef, Slots.Passer, number: 5);
         Men.passCircleTrans.IsActive = false;
         ShowAtOnce();
         World.Current.Display.IsCursorVisible = true;
@@ -66,8 +66,13 @@ public abstract class PracticeLab : Window {
     }
 
     /// <summary>Brings a man of a line-up onto the field.</summary>
-    protected static PlayerAI BringOn(List<PlayerAI> lineUp, int slot) {
+    /// <param name="number">On his jersey, whoever the team has at his position.</param>
+    protected static PlayerAI BringOn(List<PlayerAI> lineUp, int slot, int number) {
         var man = lineUp[slot];
+        var side = Sides.Of(man.onUserTeam);
+        man.number = number;
+        man.uniManager.SetJersey(side.Uniform!, side.Jersey!, man.lastName, number,
+            man.onUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
         man.Node.IsActive = true;
         man.uniManager.ShowUniformRenderers();
         man.SetPlayerIndex(slot);

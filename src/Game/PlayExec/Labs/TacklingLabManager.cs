@@ -40,14 +40,14 @@ public sealed partial class TacklingLabManager : PracticeLab {
         Match.ballHashPosition = 0;
         // Tackles are practiced without a passer.
         qb.Node.IsActive = false;
-        runner = BringOn(Men.curUserScriptRef, Slots.FirstReceiver);
+        runner = BringOn(Men.curUserScriptRef, Slots.FirstReceiver, number: 22);
         SetSpeedRating(runner, 70);
         runner.awareness = 80;
         // The men of these line-ups are so unequal that he would break every tackle.
         runner.tackleBreaking = 0;
         runner.SetToOffense();
         runnerPosition_Z = FieldManager.ONE_YARD_FORWARD;
-        defender = BringOn(Men.curCompScriptRef, slot: 7);
+        defender = BringOn(Men.curCompScriptRef, slot: 7, number: 32);
         SetSpeedRating(defender, 99);
         defender.coverage = 90;
         defender.savedSpeed = runner.savedSpeed;
