@@ -207,9 +207,9 @@ public sealed partial class StatsAndDepthChartTests {
         game.Click(list.Rows[1]);
         // On its way to the button the pointer crosses other men.
         PointAt(list.Rows[2]);
-        Assert.Equal(before[1], window.showingPlayerIndex);
         PointAt(game.Named("title_Txt"));
         Assert.True(game.Sees(NameAt(1)));
+        Assert.Equal(before[1], window.showingPlayerIndex);
         string told = SwapNotice(before[1], before[0]);
         game.Click(list.Rows[0]);
         Assert.True(game.Sees(told), told);
@@ -261,8 +261,16 @@ public sealed partial class StatsAndDepthChartTests {
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');
         Assert.Equal(window.playerList[4], window.showingPlayerIndex);
+        // With the mouse over the list, the key must send the man whom the card shows.
+        game.RunFor(0.5);
+        game.Input.MovePointer(Table(game).Rows[2].Center);
+        game.RunFor(0.1);
+        var shown = team.GetPlayer(window.playerList[2])!;
+        Assert.True(game.Named("playerName_Txt").Text == shown.FullName);
+        game.Tap(0, 'r');
+        Assert.Contains(shown, squad.GetPlayers());
 
-        for (int i = 2; i <= free; i++) {
+        for (int i = 3; i <= free; i++) {
             game.RunFor(0.5);
             game.Tap(0, 'r');
         }

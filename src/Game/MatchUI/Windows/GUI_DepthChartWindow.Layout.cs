@@ -69,7 +69,7 @@ public partial class GUI_DepthChartWindow {
         ], BuildMark).At(48, 144);
         playerLines.RowPressed = SelectPlayer;
         playerLines.RowPicked = line => ShowActivePlayer(playerList[line]);
-        playerLines.RowHovered = line => { if (line < playerList.Count) ShowPlayerPanel(playerList[line]); };
+        playerLines.RowHovered = line => { if (line < playerList.Count) ShowActivePlayer(playerList[line]); };
         playerLines.SteeredSideways = StepSortColumn;
 
         ui.Row(key => {

@@ -19,7 +19,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     }
 
     public int activePositionIndex;
-    /// <summary>Roster slot of the chosen player. The pointer may show others beside the list meanwhile.</summary>
+    /// <summary>Roster slot of the player beside the list, who is the one that goes to the practice squad.</summary>
     public int showingPlayerIndex;
 
     static readonly IReadOnlyList<Position> positionGroups = TeamData.ALL_DEPTH_CHART_POSITIONS;
@@ -128,10 +128,6 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public void ShowActivePlayer(int indexOnTeam) {
         showingPlayerIndex = indexOnTeam;
-        ShowPlayerPanel(indexOnTeam);
-    }
-
-    void ShowPlayerPanel(int indexOnTeam) {
         if (teamData.GetPlayer(indexOnTeam) is not { } player) return;
         string news = inTitleScreen ? "" : InjuryNews(player);
         playerPanel.ShowPlayer(player, PortraitManager.self.LoadPlayerPortrait(player, teamData), news);
