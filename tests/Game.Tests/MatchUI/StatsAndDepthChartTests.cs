@@ -162,6 +162,15 @@ public sealed partial class StatsAndDepthChartTests {
             window.FilterByIndex(TeamData.ALL_DEPTH_CHART_POSITIONS.ToList().IndexOf(position));
             Assert.Equal(receiver, window.playerList[rank]);
         }
+
+        // Whoever takes over as tight end leaves him his place among the receivers.
+        window.FilterByIndex(TeamData.ALL_DEPTH_CHART_POSITIONS.ToList().IndexOf(Position.TE));
+        int reserve = window.playerList[2];
+        window.SelectPlayer(1);
+        window.SelectPlayer(2);
+        Assert.Equal((reserve, receiver),
+            (chart.GetStartingTE2Index(), chart.GetPlayerIndexOfStarter(StartingPosition.WRB)));
+        Assert.Equal(reserve, window.showingPlayerIndex);
     }
 
     /// <summary>
