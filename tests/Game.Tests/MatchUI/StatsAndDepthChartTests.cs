@@ -148,6 +148,31 @@ public sealed partial class StatsAndDepthChartTests {
             [.. Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None)];
     }
 
+    /// <summary>While a tight end is hurt, a receiver may start in both groups. Each must list him.</summary>
+    [Fact]
+    public void AReceiverWhoIsAlsoTheSecondTightEndIsListedThere() {
+        using var game = Open("Match Depth Chart");
+        var window = GUIManager.instance.depthChartWindow;
+        var chart = PersistentData.GetUserTeam().TeamDepthChart;
+        int receiver = chart.GetPlayerIndexOfStarter(StartingPosition.WRB);
+        var tight = chart.GetPlayersInFormation(Plays.self.iForm_Tight);
+        chart.SubstitutePlayers(chart.GetStartingTE2Index(), receiver, subtituteInThisFormationOnly: tight);
+        (Position, int)[] groups = [(Position.TE, 1), (Position.WR, 4)];
+        foreach (var (position, rank) in Cases.Of(groups)) {
+            window.FilterByIndex(TeamData.ALL_DEPTH_CHART_POSITIONS.ToList().IndexOf(position));
+            Assert.Equal(receiver, window.playerList[rank]);
+        }
+
+        // Whoever takes over as tight end leaves him his place among the receivers.
+        window.FilterByIndex(TeamData.ALL_DEPTH_CHART_POSITIONS.ToList().IndexOf(Position.TE));
+        int reserve = window.playerList[2];
+        window.SelectPlayer(1);
+        window.SelectPlayer(2);
+        Assert.Equal((reserve, receiver),
+            (chart.GetStartingTE2Index(), chart.GetPlayerIndexOfStarter(StartingPosition.WRB)));
+        Assert.Equal(reserve, window.showingPlayerIndex);
+    }
+
     /// <summary>
     /// A man's description must fit one line at any height, even with the longest position, a wide receiver's.
     /// </summary>

@@ -37,7 +37,8 @@ public sealed partial class GUI_DepthChartWindow {
             Position.PR => Chart.puntRetPlayers,
             _ => null,
         };
-        Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, takePlayerOutOfReturnPositions: false, returnLineup);
+        if (returnLineup is null) Chart.SubstituteAt(Group, first, indexOnTeam);
+        else Chart.SubstitutePlayers(first, indexOnTeam, subtituteInThisFormationOnly: returnLineup);
         if (inTitleScreen) needToSaveOnExit = true;
 
         // Two men on the bench have no places to swap.
@@ -46,8 +47,11 @@ public sealed partial class GUI_DepthChartWindow {
         selectedPlayerIndex = -1;
         ListPlayers(Group);
         playerLines.Refresh();
-        if (!World.Current.Interface.IsByPointer) {
-            line = playerList.IndexOf(first);
+        if (World.Current.Interface.IsByPointer) {
+            line = Math.Min(line, playerList.Count - 1);
+        } else {
+            // A man who also starts at another position leaves this list with his place.
+            line = playerList.IndexOf(playerList.Contains(first) ? first : indexOnTeam);
             World.Current.Focus = playerLines.Reveal(line);
         }
         ShowActivePlayer(playerList[line]);

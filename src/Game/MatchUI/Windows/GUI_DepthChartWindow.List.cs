@@ -76,14 +76,18 @@ public sealed partial class GUI_DepthChartWindow {
     }
 
     /// <summary>
-    /// Anybody may return kicks, except the men who block for the returner. Other positions don't list men who start
-    /// somewhere else.
+    /// Anybody may return kicks, except the men who block for the returner. Other positions don't list men who only
+    /// start somewhere else.
     /// </summary>
-    bool IsListed(int slot, Position position) => position switch {
-        Position.KR => slot == Chart.GetStartingKickReturnerIndex() || !Chart.kickRetPlayers.Contains(slot),
-        Position.PR => slot == Chart.GetStartingPuntReturnerIndex() || !Chart.puntRetPlayers.Contains(slot),
-        _ => Chart.GetStartingPosition_Generic(slot) is var starts && (starts == Position.None || starts == position),
-    };
+    bool IsListed(int slot, Position position) {
+        // While tight ends are hurt, an extra receiver may start in both groups.
+        if (Array.Exists(StartersOf(position), starter => Chart.SlotOf(starter.Place) == slot)) return true;
+        return position switch {
+            Position.KR => !Chart.kickRetPlayers.Contains(slot),
+            Position.PR => !Chart.puntRetPlayers.Contains(slot),
+            _ => Chart.GetStartingPosition_Generic(slot) is var plays && (plays == Position.None || plays == position),
+        };
+    }
 
     int RatingOf(int slot, Position position, int column) {
         var player = teamData.GetPlayer(slot)!;
