@@ -9,6 +9,8 @@ public sealed partial class TradesManager : HubWindow {
     static readonly (Hint, string)[] itemLegend =
         [(Hint.Page, "Team"), (BottomBarManager.Third, "Remove"), (Hint.Act, "Change")];
     static readonly (Hint, string)[] offerLegend = [(Hint.Page, "Team"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] menuLegend =
+        [(Hint.Page, "Team"), BottomBarManager.ChooseRow, BottomBarManager.Select];
     static readonly (Hint, string)[] playerLegend =
         [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (Hint.Act, "Add")];
     static readonly (Hint, string)[] pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
@@ -31,7 +33,7 @@ public sealed partial class TradesManager : HubWindow {
         Section.Summary => BottomBarManager.NumberOf(SummaryLegend),
         Section.Players => BottomBarManager.NumberOf(playerLegend),
         Section.Picks => BottomBarManager.NumberOf(pickLegend),
-        _ => BottomBarManager.AnswerLegend,
+        _ => BottomBarManager.NumberOf(menuLegend),
     };
     (Hint, string)[] SummaryLegend {
         get {
@@ -100,7 +102,7 @@ public sealed partial class TradesManager : HubWindow {
     protected override void Frame() {
         if (!IsInUse) return;
         if (section == Section.Players) players.Positions.ReadButtons();
-        if (section != Section.Summary) return;
+        if (section is not (Section.Summary or Section.Menu)) return;
         var users = UserManager.instance;
         if (users.PageTurn((int)Player.One) is not 0 and var turn) SwitchTeam(turn);
         if (!users.Action3WasPressed((int)Player.One) || World.Current.Interface.HasOnlyLitFocus) return;
