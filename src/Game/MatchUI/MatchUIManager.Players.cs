@@ -93,6 +93,7 @@ public partial class MatchUIManager {
         bool isOnScreen = lens.ToScreen(feet, out var ground) && ground.Y < Theme.Screen.Y;
         if (!isAbove && isOnScreen) top = MathF.Min(top, Theme.Screen.Y - name.Size.Y);
         name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(top));
+        GUIManager.instance.kickMeter.MoveFromBehind(name);
 
         // Nobody can influence a field goal in the air, so its kicker may leave the screen.
         bool mayLeaveScreen = Game.IsFG && Game.BallIsThrownOrKicked;

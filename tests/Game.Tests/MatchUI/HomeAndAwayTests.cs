@@ -263,6 +263,28 @@ public sealed class HomeAndAwayTests {
         Assert.InRange(name.Position.Y, 0, Theme.Screen.Y - name.Size.Y);
     }
 
+    /// <summary>In a flipped kickoff, he waits on the right, beside the card with the power bar.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheKickMeterNeverHidesTheNameOfTheKicker(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, isKickoff: true,
+            set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        scenario.Call(Plays.self.spc_kickoffMid, isFlipped: true);
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
+        Windows.kickMeter.ShowWindow();
+        int timesSeen = 0;
+        for (float time = 0; time < 10; time += 0.2f) {
+            scenario.World.RunFor(0.2);
+            var name = Named(scenario.World.Screen, "playerName_Txt")
+                .SingleOrDefault(text => text.IsShown && text.Text == Game.Kicker.playerName);
+            if (name is null) continue;
+            timesSeen++;
+            var (left, top) = (name.Position.X, name.Position.Y);
+            bool isClear = left + name.Size.X <= KickMeterManager.Left || top + name.Size.Y <= KickMeterManager.Top;
+            Assert.True(isClear, $"After {time:0.0} s, it is at {name.Position}");
+        }
+        Assert.True(timesSeen > 20, "He was hardly seen");
+    }
+
     /// <summary>
     /// Player one may be the visitor. The fouled side's user answers, and each user substitutes his own men.
     /// </summary>

@@ -23,10 +23,23 @@ public partial class KickMeterManager {
     ];
 
     const float CardLeft = 728, CardTop = 500, CardWidth = 148;
-    /// <summary>The card's upper edge on the screen.</summary>
+    /// <summary>The card's left and upper edge on the screen.</summary>
+    public static float Left => CardLeft;
     public static float Top => CardTop;
     /// <summary>Whether the card may hide a man at this x of the screen.</summary>
     public static bool IsBelow(float x) => x is > CardLeft - 20 and < CardLeft + CardWidth + 20;
+
+    /// <summary>Moves a man's name the shortest way out from behind the card.</summary>
+    public void MoveFromBehind(Element name) {
+        const float gap = 4;
+        var (x, y) = (name.Position.X, name.Position.Y);
+        float left = CardLeft - gap - name.Size.X;
+        float right = CardLeft + CardWidth + gap;
+        float above = CardTop - gap - name.Size.Y;
+        if (!IsVisible() || x <= left || x >= right || y <= above) return;
+        float toSide = x - left < right - x ? left : right;
+        name.Position = y - above < MathF.Abs(toSide - x) ? new(x, above) : new(toSide, y);
+    }
 
     Element logoBackground_Img, logo_Img, windDirectionArrow_Trans, windDirection_Txt;
     Element kickMeterFill_Img, kickMeterLine_Img, kickArrow_Img;
