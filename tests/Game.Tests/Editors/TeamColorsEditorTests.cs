@@ -104,7 +104,8 @@ public class TeamColorsEditorTests {
         Suite.Select_EditColors();
         game.RunFor(0.3);
         game.Do(Editor.alternateColor_Btn);
-        game.Do(OnScreenColorSelector.instance.gray_Btn);
+        // A click on the word under a color takes it, too.
+        game.Click(game.WithText("Gray"));
         var gray = Color.FromBytes(128, 128, 128);
         Assert.Equal([Color.White, gray, gray], [Team.CustomUniforms[0].GetJerseyColor1(),
             Team.CustomUniforms[0].GetJerseyColor3(), Team.CustomUniforms[1].GetJerseyColor1()]);

@@ -49,9 +49,12 @@ public partial class OnScreenColorSelector {
 
     /// <summary>Adds a color that is accepted with one press.</summary>
     static Element AddPresetSwatch(Layout box, int place, string name, Action take) {
-        var swatch = box.Make(name).At(Inset + 12 + place * 111, 468).Sized(92, 56);
-        swatch.Pressed = take;
-        box.Text(name, "t15").At(Inset - 2 + place * 111, 538).Wide(108).Aligned(Align.Middle).Colored(Theme.Soft);
+        const float width = 92;
+        float left = Inset + 12 + place * 111;
+        var swatch = box.Make(name).At(left, 468).Sized(width, 56);
+        var word = box.Text(name, "t15").At(left, 538).Wide(width).Aligned(Align.Middle).Colored(Theme.Soft);
+        swatch.Pressed = word.Pressed = take;
+        word.IsPointerOnly = true;
         return swatch;
     }
 }
