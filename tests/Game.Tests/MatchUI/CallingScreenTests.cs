@@ -345,6 +345,18 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsVisible());
     }
 
+    [Theory, InlineData(false, "4 PLAYS"), InlineData(true, "1 PLAY")]
+    public void TheFormationListCountsTheKicksThatCanBeCalled(bool isTry, string count) {
+        Start();
+        MatchManager.instance.runningPat = isTry;
+        Screen.ShowOffFormation(Screen.GetNumberOfFormationsOnSide() - 1);
+        game.RunFor(0.3);
+        Assert.True(game.Sees($"SPECIAL TEAMS  -  {count}"));
+        Press(0, Keys.Return);
+        game.RunFor(0.3);
+        Assert.True(game.Sees(count));
+    }
+
     /// <summary>So the list looks the same after each kickoff, whether a half or a score came before it.</summary>
     [Fact]
     public void AKickoffAfterAScoreBringsBackTheFirstVariantOfEachFormation() {

@@ -53,7 +53,9 @@ public partial class PlaybookManager {
 
     void DisplayFormation(int entry, int index, FormationData shown, string caption, string? variant) {
         int slot = entry - formationListStartIndex;
-        int plays = shown.GetNumberOfPlaysInFormation();
+        bool hasKicks = shown.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
+        // On a try, punts can't be called.
+        int plays = (hasKicks ? SortKicks(shown) : shown).GetNumberOfPlaysInFormation();
         formationDisplayIndex = index;
         baseFormationIndex = entry;
 
