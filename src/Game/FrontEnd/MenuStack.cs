@@ -108,11 +108,16 @@ public sealed class MenuStack : Component {
 
     /// <summary>
     /// The other user's devices, which are ignored while only this user may work the menu. Null if he has no device
-    /// himself. Devices that belong to neither, such as the mouse beside two controllers, always work.
+    /// himself. Devices that belong to neither, such as the mouse beside two controllers, work too, unless the other
+    /// user has lost his controller: his next press on one of them only takes it over.
     /// </summary>
-    static List<int>? DevicesOfOther(Player player) {
+    static IReadOnlyList<int>? DevicesOfOther(Player player) {
         var users = UserManager.instance;
-        return users.HasDevice(player) ? users.GetUser(1 - (int)player)?.devices : null;
+        if (!users.HasDevice(player)) return null;
+        var other = users.GetUser(1 - (int)player);
+        if (other is not { lost: not null, devices.Count: 0 }) return other?.devices;
+        var own = users.GetUser((int)player)!.devices;
+        return [.. World.Current.Input.Devices.Where(device => !own.Contains(device))];
     }
 
     /// <summary>
