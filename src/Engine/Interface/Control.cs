@@ -16,6 +16,8 @@ public abstract class Control {
     internal virtual bool TakesPress => true;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
     internal virtual bool Hurries => false;
+    /// <summary>Whether steering up and down scrolls the list around the element instead of moving the focus.</summary>
+    internal virtual bool Scrolls => false;
 
     /// <summary>Attaches this control to an element, and shows its value.</summary>
     internal Element On(Element element) {

@@ -4,7 +4,8 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed partial class InterfaceInput {
-    const float StickThreshold = 0.5f, RepeatSeconds = 0.2f, HurriedRepeatSeconds = 0.04f, NotchesPerPage = 4;
+    const float StickThreshold = 0.5f, NotchesPerPage = 4;
+    const float RepeatSeconds = 0.2f, HurriedRepeatSeconds = 0.04f, ScrollRepeatSeconds = 0.1f;
 
     readonly World world;
     /// <summary>The direction that the user holds now; zero if he holds none.</summary>
@@ -304,7 +305,8 @@ public sealed partial class InterfaceInput {
         if ((isHeld || isStick && heldDirection != Vector2.Zero) && time < nextMove) return;
         if (!isHeld) steeredSince = time;
         heldDirection = now;
-        nextMove = time + SecondsToRepeat(Focus, steeredSince);
+        bool isScrolling = isHeld && now.Y != 0 && Focus is { Control.Scrolls: true };
+        nextMove = time + (isScrolling ? ScrollRepeatSeconds : SecondsToRepeat(Focus, steeredSince));
         SwitchTo(device);
         lastPresses.Remove(device);
         Move(now);

@@ -341,11 +341,13 @@ public abstract class Table : Control {
 
     /// <summary>
     /// One of the rows in view. A step beyond the first or last of them scrolls the table, while the focus stays there.
+    /// In a table that can only be read, each step does, until its end is in view.
     /// </summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
         internal override bool TakesPress => table.RowPressed is not null || table.RowConfirmed is not null;
         internal override Element? FocusOnReturn => table.RowPicked is null ? null : table.RowToFocus;
+        internal override bool Scrolls => !TakesPress && table is { RowPicked: null, SteeredSideways: null };
 
         internal override bool Steer(Vector2 direction) {
             if (direction.X != 0) {
@@ -353,7 +355,7 @@ public abstract class Table : Control {
                 return table.SteeredSideways is not null;
             }
             bool hasNext = direction.Y < 0 ? slot > 0 : slot < table.rows.Count - 1;
-            return !hasNext && table.Scroll((int)direction.Y);
+            return (Scrolls || !hasNext) && table.Scroll((int)direction.Y);
         }
     }
 }

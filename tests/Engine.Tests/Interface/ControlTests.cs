@@ -463,6 +463,25 @@ public class ControlTests {
     }
 
     [Fact]
+    public void ATableThatCanOnlyBeReadScrollsBeforeItsLastRowHasTheFocus() {
+        Table<int> table = null!;
+        Element below = null!;
+        using var world = Sheets.Open(ui => {
+            ui.Table(out table, 600, 40, 5, [new("Place", 0, i => $"{i}")]).At(48, 0);
+            ui.Button(out below, "below", () => { }).At(48, 400);
+        });
+        world.Input.Attach(1);
+        table.Show([.. Enumerable.Range(0, 30)]);
+        world.Focus = table.Rows[1];
+        world.Input.SetStick(1, Pads.LeftStick, new(0, -1));
+        world.RunFor(1);
+        Assert.InRange(int.Parse(table.Rows[0][0].Text), 8, 11);
+        Assert.Same(table.Rows[1], world.Focus);
+        world.RunFor(3);
+        Assert.Equal(("29", below), (table.Rows[4][0].Text, world.Focus));
+    }
+
+    [Fact]
     public void TheElementWithTheFocusIsScrolledIntoView() {
         var rows = new List<Element>();
         Element area = null!;
