@@ -29,6 +29,7 @@ public sealed class MenuStackTests : IDisposable {
                 can.Button("Contracts", () => { });
             });
             page.Table(out List, 42, [new("Player", 0, i => $"Player {i}", Align.Start), new("Ovr", 60)]);
+            List.RowPressed = _ => { };
             page.Side(out Side, "Chosen", card => card.Actions(can => {
                 can.Button(out Release, "Release", () => Question.Open());
                 can.Button("Career", () => { });
