@@ -144,6 +144,7 @@ public sealed class PracticeLabTests {
         game.Load("Tackling Lab");
         game.Frame();
         var lab = TacklingLabManager.instance;
+        Assert.True(lab.isRunnerIdle, "The first runner doesn't wait for his tackler.");
         lab.isRunnerIdle = isRunnerIdle;
         lab.doSackAnimations = isSack;
         for (int i = 0; i < 3; i++) {
@@ -180,6 +181,7 @@ public sealed class PracticeLabTests {
         using var game = Scenes.Headless(2);
         game.Load("Tackling Lab");
         game.Frame();
+        TacklingLabManager.instance.SetRunnerAction_Run();
         int held = 0;
         for (int i = 0; i < 8; i++) {
             Assert.True(game.RunUntil(() => TacklingLabManager.instance.tackleMadeThisPlay, 12));

@@ -54,7 +54,8 @@ public sealed partial class TacklingLabManager : PracticeLab {
         defender.SetToDefense();
         defenderXSlider.Value = defenderStartX;
         defenderZSlider.Value = defenderStartZ;
-        SetRunnerAction_Run();
+        runs_Tog.Value = 1;
+        SetRunnerAction_Idle();
         ChangeDefenderPosition();
     }
 
