@@ -62,6 +62,10 @@ public class PlayerEditorTests {
         using var game = Open(13);
         game.Tap(0, 'q', 2);
         Assert.Equal("Edit", LastActionInBar());
+        // Above the first row are the titles, which sort.
+        game.Tap(0, Keys.Up);
+        Assert.Equal("Select", LastActionInBar());
+        game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Return);
         // From here on, Enter presses the button that has the focus, such as "Default roster".
         Assert.Equal("Select", LastActionInBar());

@@ -7,7 +7,7 @@ public sealed partial class PlayerEditor : EditorWindow {
         "This feature is not available for teams that are already a part of a franchise.";
     static readonly (Hint, string)[] listLegend =
         [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")];
-    static readonly (Hint, string)[] besideListLegend =
+    static readonly (Hint, string)[] buttonLegend =
         [(Hint.Page, "Position"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
     static readonly (Hint, string)[] typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
@@ -19,8 +19,8 @@ public sealed partial class PlayerEditor : EditorWindow {
     public override int Legend {
         get {
             if (IsPlayerListSectionVisible()) {
-                bool isBesideList = World.Current.Focus?.Parent == editPersonal_Btn.Parent;
-                return BottomBarManager.NumberOf(isBesideList ? besideListLegend : listLegend);
+                bool isOnButton = World.Current.Focus is { } button && !players.HasRow(button);
+                return BottomBarManager.NumberOf(isOnButton ? buttonLegend : listLegend);
             }
             bool isTyped = World.Current.Focus is { } focus && typedItems.Contains(focus);
             return BottomBarManager.NumberOf(isTyped ? typeLegend : stepLegend);

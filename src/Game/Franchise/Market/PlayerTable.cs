@@ -21,6 +21,8 @@ sealed class PlayerTable {
     /// <summary>Text when there are only players at other positions, which it then names.</summary>
     internal string WhenNobodyHere { get; init; } = "No players at this position.";
     internal Element? FirstFocus => lines.RowToFocus;
+    /// <summary>Whether this is a player's row, and not a title that sorts.</summary>
+    internal bool HasRow(Element element) => lines.Rows.Contains(element);
 
     /// <param name="values">The right side of the header, where the position is chosen.</param>
     /// <param name="showPlayer">Called with the selected player, or null if nobody plays the position.</param>
