@@ -110,6 +110,8 @@ public sealed partial class PlayerStats {
                 AddIfAny("FF", s.ForcedFumbles);
                 Add("TKL", $"{s.Tackles}");
                 AddIfAny("PDEF", s.KnockDowns);
+                // A recovered fumble alone can make somebody the best defender: "0 TKL" would not say why.
+                AddIfAny("REC", s.FumbleRecoveries);
                 if (texts.Count > 6) texts.RemoveRange(6, texts.Count - 6);
                 break;
             case Position.K:

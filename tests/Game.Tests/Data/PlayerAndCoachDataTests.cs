@@ -192,6 +192,8 @@ public sealed class PlayerAndCoachDataTests : IDisposable {
         var linebacker = new PlayerStats { DefensiveTDs = 1, Interceptions = 1, Sacks = 2, Tackles = 5 };
         Assert.Equal(["TDS", "1", "INT", "1", "SACK", "2"], PlayerStats.GetStatHighlights(linebacker, Position.LB));
         Assert.Equal(["TKL", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.LB));
+        Assert.Equal(["TKL", "0", "REC", "1"],
+            PlayerStats.GetStatHighlights(new PlayerStats { FumbleRecoveries = 1 }, Position.LB));
         var back = new PlayerStats {
             RushAttempts = 4,
             RushYards = 14,
