@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed partial class InterfaceInput {
-    const float StickThreshold = 0.5f, NotchesPerPage = 4;
+    const float StickThreshold = 0.4f, NotchesPerPage = 4;
     const float RepeatSeconds = 0.2f, HurriedRepeatSeconds = 0.04f, ScrollRepeatSeconds = 0.1f;
 
     readonly World world;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // How sticks, arrow keys and bumpers move through the menu.
 public partial class MainMenuManager {
-    const float StickThreshold = 0.5f;
+    const float StickThreshold = 0.4f;
 
     readonly StickSteps steps = new();
     bool canLeaveUpwards;

@@ -5,8 +5,9 @@ namespace OrvoFootball;
 /// another follows every fifth of a second.
 /// </summary>
 /// <param name="isRight">Reads the right stick, which the arrow keys don't push.</param>
-sealed class StickSteps(bool isRight = false) {
-    const float PushThreshold = 0.5f, RepeatSeconds = 0.2f;
+/// <param name="threshold">Longest push that is no step yet.</param>
+sealed class StickSteps(bool isRight = false, float threshold = 0.4f) {
+    const float RepeatSeconds = 0.2f;
 
     (int X, int Y) lastDirection;
     double nextStepTime;
@@ -28,5 +29,5 @@ sealed class StickSteps(bool isRight = false) {
         return isAlongX ? (now.X, 0) : (0, now.Y);
     }
 
-    static int DirectionOf(float push) => MathF.Abs(push) > PushThreshold ? MathF.Sign(push) : 0;
+    int DirectionOf(float push) => MathF.Abs(push) > threshold ? MathF.Sign(push) : 0;
 }

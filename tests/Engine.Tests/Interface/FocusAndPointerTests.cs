@@ -73,7 +73,7 @@ public class FocusAndPointerTests {
         world.Input.SetStick(1, Pads.LeftStick, new(0.1f, -0.4f));
         world.RunFor(0.5);
         Assert.Equal("0", Focus(world));
-        world.Input.SetStick(1, Pads.LeftStick, new(0.1f, -0.9f));
+        world.Input.SetStick(1, Pads.LeftStick, new(0.1f, -0.45f));
         world.Clock.Pause(this);
         world.Frame();
         Assert.Equal("1", Focus(world));

@@ -112,8 +112,8 @@ public sealed class StaffWindowTests : IDisposable {
             game.RunFor(0.5);
             negotiate();
             var offer = panel.Offer;
-            Push(panel.Salary, 1);
-            Push(panel.Years, -1);
+            Push(panel.Salary, 0.45f);
+            Push(panel.Years, -0.45f);
             Assert.Equal(new(offer.Salary + OfferPanel.increaseAmount, offer.Years - 1), panel.Offer);
             window.HideWindow();
             game.RunFor(0.5);

@@ -7,7 +7,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
     public Player player;
     /// <summary>Whether only the panel's title bar is shown.</summary>
     public bool isCollapsed;
-    readonly StickSteps steps = new();
+    readonly StickSteps steps = new(threshold: 0.5f);
 
     /// <summary>The panel reads stick and buttons itself.</summary>
     protected override bool SteersItself => true;
