@@ -15,6 +15,8 @@ public sealed class StaffWindowTests : IDisposable {
     }
 
     void Press(Element element) {
+        // After a change of page, buttons ignore a second press for half a second.
+        game.RunFor(0.2);
         element.Press();
         game.RunFor(0.5);
     }
@@ -89,6 +91,34 @@ public sealed class StaffWindowTests : IDisposable {
         Assert.Equal((false, false), (staff.IsOpen, Franchise.saveOnExitNeeded));
         Assert.Same(scout, Franchise.userTeamData.GetCoach((int)CoachPositions.West_Scout));
         Assert.Empty(game.Log.Problems);
+    }
+
+    [Fact]
+    public void ADoublePressNeitherHiresNorPromotesNorSignsACoach() {
+        var staff = Franchise.coachingStaffManager;
+        CoachData?[] coaches = [null, .. Franchise.userTeamData.CoachingStaff[1..]];
+        coaches[1]!.YearsRemainingOnContract = 0;
+        League.availableFunds = 500_000_000;
+        Franchise.userTeamData.ReleaseCoach(0);
+        Open(staff);
+        Press(staff.managePosition_Btn);
+        PressTwice(staff.promoteCoach_Btn);
+        GoBack();
+        Press(staff.hireNewCoach_Btn);
+        PressTwice(Franchise.coachFreeAgencyWindow.offer_Btn);
+        GoBack();
+        GoBack();
+        GoBack();
+        game.Tap(0, '2');
+        PressTwice(staff.managePosition_Btn);
+        Assert.Equal(coaches, Franchise.userTeamData.CoachingStaff);
+        Assert.Equal((0, 500_000_000), (coaches[1]!.YearsRemainingOnContract, League.availableFunds));
+
+        void PressTwice(Element button) {
+            game.Focus = button;
+            game.Tap(0, Keys.Return, 2);
+            game.RunFor(0.5);
+        }
     }
 
     [Fact]

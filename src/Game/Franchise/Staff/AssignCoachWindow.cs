@@ -26,6 +26,8 @@ public sealed partial class AssignCoachWindow : HubWindow {
             $"SELECT ONE OF YOUR EXISTING COACHES TO PROMOTE TO {CoachingStaffManager.NameOf(slot)}";
         foreach (var box in coachBoxes) box.SetCoachData(UserTeam, slot);
         ShowWindow();
+        // A hasty double press on "Promote a coach" would promote one whom the user hasn't chosen.
+        foreach (var box in coachBoxes) box.Box.IgnorePresses();
         StartRoutine(ShowFaces());
     }
 

@@ -110,6 +110,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         ratings.Show(activeCoach);
         demand = CoachingStaffManager.Negotiate(offerPanel, activeCoach, position);
         Show(Section.Contract);
+        offerContract_Btn.IgnorePresses();
     }
 
     void OfferContract() {

@@ -19,6 +19,7 @@ public partial class CoachingStaffManager {
         else offerPanel.Show(new(coach.Salary, coach.YearsRemainingOnContract), canChange: false);
         offerContract_Btn.IsInteractable = releaseCoach_Btn.IsInteractable = coach is not null;
         Show(Section.Contract);
+        offerContract_Btn.IgnorePresses();
     }
 
     void ShowFunds() =>
