@@ -99,6 +99,7 @@ public partial class FranchiseManager {
         if (!SaveIfNeeded()) return;
         PersistentData.EndFranchiseMatch();
         PersistentData.gameType = GameType.QuickMatch;
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
         TeamDataCache.ClearTeamDataCache();
         franchiseTabsManager.HideWindow();
         franchiseTabsManager.ForgetActions();

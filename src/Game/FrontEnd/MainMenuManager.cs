@@ -131,7 +131,8 @@ public sealed partial class MainMenuManager : MenuWindow {
     public void SelectSpectate() => ProceedToTeamSelect(GameMode.Spectate);
 
     internal void ProceedToTeamSelect(GameMode mode) {
-        lastMode = mode;
+        // A match of the franchise says nothing about what the user wants on "Play now".
+        if (Game.IsQuickMatch) lastMode = mode;
         PersistentData.SetGameMode(mode);
         TeamDataCache.ClearTeamDataCache();
         Leave(TitleScreen.teamSelect);

@@ -389,6 +389,12 @@ public sealed partial class HubTests : ReopenedGame {
         Back();
         WaitFor(Hub);
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
+
+        // "Play now" does not begin with "Coach" because of that.
+        Franchise.ExitToMainMenu();
+        WaitFor(Title.mainMenu);
+        Title.mainMenu.SelectPlayNow();
+        Assert.Same(Title.mainMenu.exhibition_Btn, game.Focus);
     }
 
     /// <summary>In a front with four linebackers, the second-best has a place that a front with three lacks.</summary>
