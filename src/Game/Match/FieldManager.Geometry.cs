@@ -79,6 +79,12 @@ public partial class FieldManager {
     /// Yards between two spots as on the scoreboard: from the 44 to the 45 is one, however little the ball moved.
     /// </summary>
     public static int CountLines(float from, float to) => Math.Abs(LineOf(to) - LineOf(from));
+    /// <summary>Yards to go as on the scoreboard. Less than one is "IN", for inches.</summary>
+    public static string TextForYardsToGo(float spot, float firstDown) {
+        // Between two lines there is often a hair less than a yard.
+        double yards = Math.Round(Math.Abs((double)firstDown - spot) / ONE_YARD, 3);
+        return yards < 1 ? "IN" : $"{Math.Max(1, CountLines(spot, firstDown))}";
+    }
     /// <summary>
     /// The nearest yard line, counted from the south. Rounding twice keeps ten yards ten for spots between lines.
     /// </summary>

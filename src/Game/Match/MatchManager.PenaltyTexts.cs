@@ -30,9 +30,7 @@ public partial class MatchManager {
             ? IsReached(FieldManager.OPPONENT_TEN_YARD_LINE, spot)
             : FieldManager.GoalToGo();
         if (isGoalToGo) return "GOAL";
-        if (isNewSeries) return "10";
-        float left = MathF.Abs(firstDown - spot);
-        return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
+        return isNewSeries ? "10" : FieldManager.TextForYardsToGo(spot, firstDown);
     }
 
     /// <summary>What comes next if time has run out, such as "Overtime". Null if it is simply another play.</summary>

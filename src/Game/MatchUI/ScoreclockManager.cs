@@ -187,8 +187,7 @@ public sealed partial class ScoreclockManager : Window {
         bool isGoalToGo = !FieldManager.instance.firstDownLine.IsActive
             || FieldManager.FurtherDownfield(match.firstDown, FieldManager.OFFENSIVE_GOAL_LINE);
         if (isGoalToGo) return "GL";
-        if (Math.Abs(match.firstDown - match.ballOn) < FieldManager.ONE_YARD) return "IN";
-        return $"{Math.Max(1, FieldManager.CountLines(match.ballOn, match.firstDown))}";
+        return FieldManager.TextForYardsToGo(match.ballOn, match.firstDown);
     }
 
     public void SetYardLine(string text) => OffenseClock.Yardline_Txt.Text = text;

@@ -52,6 +52,13 @@ public class ScoreclockTests {
             Assert.EndsWith($" {53 - (spot > 50 ? 100 - line : line)}", Clock.GetDownAndDistance());
         }
 
+        for (int line = 1; line < 99; line++) {
+            match.ballOn = line * Yard;
+            match.firstDown = (line + 1) * Yard;
+            Clock.SetYardLine();
+            Assert.EndsWith("& 1", Clock.GetDownAndDistance());
+        }
+
         match.ballOn = 60 * Yard;
         Clock.SetYardLine();
         Assert.Equal(Icon.Up, game.Named("Arrow_Img").Icon);
