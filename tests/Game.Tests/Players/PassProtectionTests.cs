@@ -92,6 +92,26 @@ public sealed class PassProtectionTests {
     }
 
     /// <summary>
+    /// To protect a passer, a lineman shifts without moving his legs. Behind one who has run past the line, he would
+    /// glide down the field like that.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ALinemanDoesNotGlideAfterAPasserWhoRuns(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        Men.convergeOnBall = true;
+        Put(Game.OffensiveQB, 0, 8);
+        var blocker = Put(Center, 0, -4);
+        var rusher = Put(LeftDefensiveTackle, 0, -3, 180);
+        blocker.offensiveAssignment = OffensiveAssignment.BlockNearBallHolder;
+        blocker.BeginBlock(rusher);
+        rusher.DisengageBlock();
+        Put(rusher, 0, 1);
+        var place = blocker.trans.Position;
+        blocker.RunOffense();
+        Assert.Equal(place, blocker.trans.Position);
+    }
+
+    /// <summary>
     /// His user sends a linebacker through the gap beside the center at each passer, and hammers a button whenever he
     /// is blocked.
     /// </summary>
