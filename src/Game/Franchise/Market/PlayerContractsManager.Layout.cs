@@ -83,7 +83,7 @@ public partial class PlayerContractsManager {
     void BuildOffer(Layout card) {
         activePlayerHead = new(card);
         card.Place(new(20, 180), new(InnerWidth, 200), panel => {
-            offerPanel = new(panel, rowHeight: 60, mostYears: 7, MessageSeconds, OfferContract);
+            offerPanel = new(panel, rowHeight: 60, mostYears: 7, MessageSeconds, OfferByKeys);
             offerPanel.Title.At(0, 140);
             offerPanel.Message.At(0, 162).Styled("s13");
         });
