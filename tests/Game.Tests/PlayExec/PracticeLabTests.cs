@@ -176,6 +176,32 @@ public sealed class PracticeLabTests {
         }
     }
 
+    /// <summary>Nobody has to wait for a play that goes wrong.</summary>
+    [Theory, InlineData("Catching Lab"), InlineData("Tackling Lab")]
+    public void APracticePlayCanBeResetAtAnyMoment(string lab) {
+        using var game = Scenes.Headless(2);
+        game.Load(lab);
+        game.Frame();
+        for (double seconds = 0.1; seconds < 5; seconds += 0.35) {
+            game.Click(game.WithText("START"));
+            game.RunFor(seconds);
+            game.Click(game.WithText("RESET"));
+            Assert.False(Game.IsPlayActive);
+            game.Frame();
+            game.Click(game.WithText("START"));
+            Assert.True(Game.IsPlayActive);
+            if (lab == "Catching Lab") {
+                Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 6), $"No pass after a reset at {seconds} s");
+                Assert.InRange(CatchingLabManager.instance.throwTimer, 126, 170);
+            } else {
+                Assert.True(game.RunUntil(() => TacklingLabManager.instance.tackleMadeThisPlay, 6),
+                    $"No tackle after a reset at {seconds} s");
+                Assert.InRange(MatchManager.instance.playTimer, 90, 200);
+            }
+            Assert.True(game.RunUntil(() => Game.IsPlayInactive, 10));
+        }
+    }
+
     [Fact]
     public void InTacklingPracticeMostTacklesHold() {
         using var game = Scenes.Headless(2);
