@@ -203,6 +203,16 @@ public sealed class PracticeLabTests {
     }
 
     [Fact]
+    public void TacklingPracticeCountsDownUntilTheTacklerIsOnHisSpot() {
+        using var game = Scenes.Headless(2);
+        game.Load("Tackling Lab");
+        game.Frame();
+        Assert.True(game.RunUntil(() => TacklingLabManager.instance.tackleMadeThisPlay, 12));
+        Assert.Equal("Distance to tackle position: 0.00", game.Named("metric1_Txt").Text);
+        Assert.Equal("Steps remaining: 1", game.Named("metric2_Txt").Text);
+    }
+
+    [Fact]
     public void InTacklingPracticeMostTacklesHold() {
         using var game = Scenes.Headless(2);
         game.Load("Tackling Lab");
