@@ -42,7 +42,7 @@ public partial class CatchingLabManager {
             card.Text("Steps late\nDistance\nAngle\nSpeed needed\nCatch", "r16").At(16, 12).Wrapped(128);
             card.Text(out metrics_Txt, "-\n-\n-\n-", "r16").At(152, 12).Wrapped(96);
             card.Text(out throwInformation_Txt, "", "r16").At(152, 108).Wide(352);
-        }).At(744, 16).Sized(520, 136);
+        }).At(744, 572).Sized(520, 136);
     }
 
     /// <summary>A row in which the user steps through a list.</summary>

@@ -175,6 +175,7 @@ public abstract class PracticeLab : Window {
     }
 
     protected void AddButtons(Layout ui) {
+        ui.Box(Theme.Card).At(8, 552).Sized(176, 156);
         ui.Button(out start_Btn, "START", StartPlay).At(16, 560).Wide(160);
         ui.Button("RESET", ResetPlay).At(16, 608).Wide(160);
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
