@@ -182,7 +182,7 @@ public sealed class PracticeLabTests {
         using var game = Scenes.Headless(2);
         game.Load(lab);
         game.Frame();
-        for (double seconds = 0.1; seconds < 5; seconds += 0.35) {
+        for (double seconds = 0.1; seconds < 5; seconds += 0.15) {
             game.Click(game.WithText("START"));
             game.RunFor(seconds);
             game.Click(game.WithText("RESET"));
@@ -190,6 +190,9 @@ public sealed class PracticeLabTests {
             game.Frame();
             game.Click(game.WithText("START"));
             Assert.True(Game.IsPlayActive);
+            game.RunFor(0.1);
+            foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers).Where(man => man.Node.IsActive))
+                Assert.DoesNotMatch("Ground|Tackle", man.anim.State);
             if (lab == "Catching Lab") {
                 Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 6), $"No pass after a reset at {seconds} s");
                 Assert.InRange(CatchingLabManager.instance.throwTimer, 126, 170);

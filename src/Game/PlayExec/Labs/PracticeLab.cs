@@ -130,7 +130,9 @@ public abstract class PracticeLab : Window {
             man.anim.SetFloat(value, 0);
         foreach (int value in (int[])[hash.playActiveBool, hash.playOverBool, hash.hasBallBool])
             man.anim.SetInteger(value, 0);
-        man.isTackled = man.isTackling = false;
+        man.isTackled = man.isTackling = man.isOnGround = false;
+        man.allowRootMotion = man.allowRotation = true;
+        man.anim.Restart();
         man.PutPlayerInPlayStartPosition();
         Hold(man);
         man.fatigue = 100;
