@@ -130,7 +130,7 @@ public partial class PlayerAI {
     public void SetVerticalPassAngleAdjust() => verticalPassAngleAdjust = 1 + (ballManager.passAngle - 17) / -23 * 0.4f;
 
     /// <summary>Steps until the ball reaches the point where he meets it.</summary>
-    float StepsUntilBall {
+    public float StepsUntilBall {
         get {
             var ball = ballManager;
             return Vector3.Distance(ball.GetPosition(), ballCatchPosition)

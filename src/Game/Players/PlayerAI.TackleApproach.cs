@@ -141,12 +141,6 @@ public partial class PlayerAI {
         var (place, turn) = runner.trans.Drawn(World.Current.Clock);
         var spot = place + Vector3.Transform(tacklePositionOffset, turn);
         var facing = turn * tackleRotationOffset;
-        if (steps <= 1) {
-            SetTarget(spot);
-            SetPositionAdditive(LimitMove(spot - trans.Position));
-            SetRotation(facing);
-            return;
-        }
         var lead = spot + runner.capCollider.Velocity * ((float)World.FrameSeconds * (steps - 1));
         SetTarget(lead);
         var nudge = LimitMove((lead - trans.Position) / steps);

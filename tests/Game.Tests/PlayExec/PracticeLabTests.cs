@@ -176,6 +176,45 @@ public sealed class PracticeLabTests {
         }
     }
 
+    /// <summary>Nobody has to wait for a play that goes wrong.</summary>
+    [Theory, InlineData("Catching Lab"), InlineData("Tackling Lab")]
+    public void APracticePlayCanBeResetAtAnyMoment(string lab) {
+        using var game = Scenes.Headless(2);
+        game.Load(lab);
+        game.Frame();
+        for (double seconds = 0.1; seconds < 5; seconds += 0.15) {
+            game.Click(game.WithText("START"));
+            game.RunFor(seconds);
+            game.Click(game.WithText("RESET"));
+            Assert.False(Game.IsPlayActive);
+            game.Frame();
+            game.Click(game.WithText("START"));
+            Assert.True(Game.IsPlayActive);
+            game.RunFor(0.1);
+            foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers).Where(man => man.Node.IsActive))
+                Assert.DoesNotMatch("Ground|Tackle", man.anim.State);
+            if (lab == "Catching Lab") {
+                Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 6), $"No pass after a reset at {seconds} s");
+                Assert.InRange(CatchingLabManager.instance.throwTimer, 126, 170);
+            } else {
+                Assert.True(game.RunUntil(() => TacklingLabManager.instance.tackleMadeThisPlay, 6),
+                    $"No tackle after a reset at {seconds} s");
+                Assert.InRange(MatchManager.instance.playTimer, 90, 200);
+            }
+            Assert.True(game.RunUntil(() => Game.IsPlayInactive, 10));
+        }
+    }
+
+    [Fact]
+    public void TacklingPracticeCountsDownUntilTheTacklerIsOnHisSpot() {
+        using var game = Scenes.Headless(2);
+        game.Load("Tackling Lab");
+        game.Frame();
+        Assert.True(game.RunUntil(() => TacklingLabManager.instance.tackleMadeThisPlay, 12));
+        Assert.Equal("Distance to tackle position: 0.00", game.Named("metric1_Txt").Text);
+        Assert.Equal("Steps remaining: 1", game.Named("metric2_Txt").Text);
+    }
+
     [Fact]
     public void InTacklingPracticeMostTacklesHold() {
         using var game = Scenes.Headless(2);

@@ -39,10 +39,10 @@ public partial class CatchingLabManager {
         });
         AddButtons(ui);
         ui.Box(Theme.Card, card => {
-            card.Text("Steps late\nDistance\nAngle\nSpeed needed", "r16").At(16, 12).Wrapped(128);
+            card.Text("Steps late\nDistance\nAngle\nSpeed needed\nCatch", "r16").At(16, 12).Wrapped(128);
             card.Text(out metrics_Txt, "-\n-\n-\n-", "r16").At(152, 12).Wrapped(96);
-        }).At(1000, 16).Sized(264, 112);
-        ui.Text(out throwInformation_Txt, "", "h20").At(480, 672).Wide(784).Aligned(Align.End);
+            card.Text(out throwInformation_Txt, "", "r16").At(152, 108).Wide(352);
+        }).At(744, 572).Sized(520, 136);
     }
 
     /// <summary>A row in which the user steps through a list.</summary>

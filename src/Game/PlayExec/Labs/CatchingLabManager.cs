@@ -186,8 +186,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
         var ball = BallManager.instance;
         float distance = Vector2.Distance(receiver.GetPosition_XZ(), receiver.GetTarget_XZ());
         float steps = distance / (receiver.GetPlayerMaxVelocity() * World.StepSeconds);
-        float left = ball.framesToGetBallToDestination - ball.framesBallHasBeenInAir;
-        float late = MathF.Round((int)steps - left);
+        int late = (int)MathF.Round((int)steps - receiver.StepsUntilBall);
         float speed = receiver.GetRequiredSpeedToReachThrownBall();
         metrics_Txt.Text = $"{late:0.000}\n{distance:0.000}\n{ball.passAngle:0.000}\n{speed:0.000}";
     }

@@ -130,7 +130,9 @@ public abstract class PracticeLab : Window {
             man.anim.SetFloat(value, 0);
         foreach (int value in (int[])[hash.playActiveBool, hash.playOverBool, hash.hasBallBool])
             man.anim.SetInteger(value, 0);
-        man.isTackled = man.isTackling = false;
+        man.isTackled = man.isTackling = man.isOnGround = false;
+        man.allowRootMotion = man.allowRotation = true;
+        man.anim.Restart();
         man.PutPlayerInPlayStartPosition();
         Hold(man);
         man.fatigue = 100;
@@ -175,7 +177,9 @@ public abstract class PracticeLab : Window {
     }
 
     protected void AddButtons(Layout ui) {
-        ui.Button(out start_Btn, "START", StartPlay).At(16, 608).Wide(160);
+        ui.Box(Theme.Card).At(8, 552).Sized(176, 156);
+        ui.Button(out start_Btn, "START", StartPlay).At(16, 560).Wide(160);
+        ui.Button("RESET", ResetPlay).At(16, 608).Wide(160);
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
     }
 

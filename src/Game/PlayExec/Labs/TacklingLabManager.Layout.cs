@@ -32,7 +32,7 @@ public partial class TacklingLabManager {
             card.Text(out metric2_Txt, "", "r16").At(16, 36).Wide(296);
             card.Text(out metric3_Txt, "", "r16").At(16, 60).Wide(296);
             card.Text(out metric4_Txt, "", "r16").At(16, 84).Wide(296);
-        }).At(936, 16).Sized(328, 116);
+        }).At(936, 592).Sized(328, 116);
     }
 
     void ToggleRunner() {

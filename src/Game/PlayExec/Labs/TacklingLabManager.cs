@@ -69,7 +69,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         runner.SetupOffPlay(Plays.self.rbDiveIn, direction, Position.RB);
         runner.StartPlay();
         if (isRunnerIdle && doSackAnimations)
-            runner.anim.SetInteger(PlayerAI.hash.dropbackTypeInt, (int)DropbackType.FiveStep);
+            runner.anim.SetInteger(PlayerAI.hash.dropbackTypeInt, (int)DropbackType.Shotgun);
         else if (isRunnerIdle) runner.anim.SetInteger(PlayerAI.hash.playOverBool, 1);
         defender.SetupDefPlay(Plays.self.manCoverage, direction, Position.DB);
         defender.coverageOn = runner;
