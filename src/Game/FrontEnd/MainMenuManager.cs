@@ -12,7 +12,15 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     Element[] TopButtons => [franchiseMode_Btn, playNow_Btn, create_Btn, settings_Btn];
 
-    public override int Legend => topSectionBeingShown ? 16 : BottomBarManager.CommonLegend;
+    static readonly (Hint, string)[] oneCardLegend = [BottomBarManager.Page, BottomBarManager.Select];
+
+    public override int Legend {
+        get {
+            if (topSectionBeingShown) return 16;
+            bool canChoose = Pages[bottomMenuSectionIndex].Cards.Count(card => card.IsInteractable) > 1;
+            return canChoose ? BottomBarManager.CommonLegend : BottomBarManager.NumberOf(oneCardLegend);
+        }
+    }
     public override CornerButton? Corner => topSectionBeingShown ? CornerButton.Quit : CornerButton.Back;
     public override Element? FirstFocus {
         get {

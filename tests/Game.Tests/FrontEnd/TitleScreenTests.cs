@@ -147,6 +147,18 @@ public sealed class TitleScreenTests : IDisposable {
         };
     }
 
+    /// <summary>"Create" has only one card that can be opened.</summary>
+    [Fact]
+    public void TheBottomBarSaysHowToChooseOnlyWhereThereIsAChoice() {
+        GoToMenu();
+        Menu.SelectCreate();
+        game.RunFor(0.5);
+        Assert.False(game.Sees("Choose"));
+        game.Tap(0, 'e');
+        game.RunFor(0.5);
+        Assert.True(game.Sees("Choose"));
+    }
+
     [Theory, MemberData(nameof(AllDevices))]
     public void TheMainMenuWorksWithMouseKeyboardOrController(string name) {
         GoToMenu();
