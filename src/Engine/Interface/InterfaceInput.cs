@@ -4,8 +4,9 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed partial class InterfaceInput {
-    const float StickThreshold = 0.4f, NotchesPerPage = 4;
-    const float RepeatSeconds = 0.2f, HurriedRepeatSeconds = 0.04f, ScrollRepeatSeconds = 0.1f;
+    /// <summary>Longest push of a stick that does nothing yet, in all menus.</summary>
+    public const float StickThreshold = 0.4f;
+    const float RepeatSeconds = 0.2f, HurriedRepeatSeconds = 0.04f, ScrollRepeatSeconds = 0.1f, NotchesPerPage = 4;
 
     readonly World world;
     /// <summary>The direction that the user holds now; zero if he holds none.</summary>

@@ -2,8 +2,6 @@ namespace OrvoFootball;
 
 // How sticks, arrow keys and bumpers move through the menu.
 public partial class MainMenuManager {
-    const float StickThreshold = 0.4f;
-
     readonly StickSteps steps = new();
     bool canLeaveUpwards;
 
@@ -20,7 +18,7 @@ public partial class MainMenuManager {
 
         // One push of the stick moves the focus to the arrow. Only a second one opens the top menu.
         var users = UserManager.instance;
-        if (users.LeftStickY(0) <= StickThreshold) {
+        if (users.LeftStickY(0) <= InterfaceInput.StickThreshold) {
             canLeaveUpwards = IsTopMenuButtonSelected();
         } else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
             ShowTopSection();

@@ -6,7 +6,7 @@ namespace OrvoFootball;
 /// </summary>
 /// <param name="isRight">Reads the right stick, which the arrow keys don't push.</param>
 /// <param name="threshold">Longest push that is no step yet.</param>
-sealed class StickSteps(bool isRight = false, float threshold = 0.4f) {
+sealed class StickSteps(bool isRight = false, float threshold = InterfaceInput.StickThreshold) {
     const float RepeatSeconds = 0.2f;
 
     (int X, int Y) lastDirection;

@@ -53,8 +53,9 @@ public partial class FreeAgencyManager {
         }).Gap(8).At(20, 189).Sized(InnerWidth, 34);
         part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).Sized(InnerWidth, 36);
         part.Place(new(20, 268), new(InnerWidth, 190),
-            panel => offerPanel = new(panel, rowHeight: 60, mostYears: 7, MessageSeconds, OfferByKeys, "h32"));
+            panel => offerPanel = new(panel, rowHeight: 60, mostYears: 7, MessageSeconds, "h32"));
         offerPanel.Message.Styled("s13");
         part.Actions(can => can.Button(out offerContract_Btn, "Offer contract", OfferContract));
+        offerPanel.OfferButton = offerContract_Btn;
     }
 }

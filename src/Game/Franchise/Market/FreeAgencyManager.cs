@@ -90,11 +90,6 @@ public sealed partial class FreeAgencyManager : HubWindow {
         offerContract_Btn.IgnorePresses();
     }
 
-    /// <summary>Ignores a double press, as the button does: a hasty bad offer can lose the player.</summary>
-    void OfferByKeys() {
-        if (offerContract_Btn.TakesInput) OfferContract();
-    }
-
     public void OfferContract() {
         var player = activePlayer!;
         var offer = offerPanel.Offer;

@@ -30,18 +30,23 @@ sealed class OfferPanel {
     internal Element Title { get; }
     internal Element Message { get; }
 
+    /// <summary>
+    /// The window's button that makes the offer. Keys and controllers may press a row instead. While the button ignores
+    /// a double press, the rows do, too: the user hasn't read the terms yet.
+    /// </summary>
+    internal Element OfferButton { get; set; } = null!;
+
     /// <param name="ui">The panel is as wide as the element that this layout fills.</param>
-    /// <param name="offer">
-    /// Makes the offer. Keys and controllers press a row for it; for the mouse, the window has a button.
-    /// </param>
-    internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds, Action offer,
+    internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds,
         string valueStyle = "h24", float labelWidth = 92) {
         this.mostYears = mostYears;
         float width = ui.Into.Size.X;
         Element Row(Layout rows, out Element value, string label, Action less, Action more) {
             var row = rows.StepperOption(out value, label, less, more, label, rowHeight, hurries: true, isNumber: true)
                 .Wide(width).Inside(Inset).Styled("t18").Colored(Theme.Soft);
-            row.Pressed = () => { if (!World.Current.Interface.IsByPointer) offer(); };
+            row.Pressed = () => {
+                if (!World.Current.Interface.IsByPointer && OfferButton.TakesInput) OfferButton.Pressed!();
+            };
             value.At(Inset + labelWidth, 0).Sized(width - 2 * Inset - labelWidth, rowHeight).Styled(valueStyle);
             return row;
         }

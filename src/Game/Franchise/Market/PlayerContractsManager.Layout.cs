@@ -83,12 +83,13 @@ public partial class PlayerContractsManager {
     void BuildOffer(Layout card) {
         activePlayerHead = new(card);
         card.Place(new(20, 180), new(InnerWidth, 200), panel => {
-            offerPanel = new(panel, rowHeight: 60, mostYears: 7, MessageSeconds, OfferByKeys);
+            offerPanel = new(panel, rowHeight: 60, mostYears: 7, MessageSeconds);
             offerPanel.Title.At(0, 140);
             offerPanel.Message.At(0, 162).Styled("s13");
         });
         card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52)
             .WithLook(Theme.MainButton).Styled("h22").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+        offerPanel.OfferButton = offerContract_Btn;
         card.Button(out release_Btn, "Release", ShowReleaseConfirmationWindow).At(20, 452).Sized(160, 36);
         card.Button(out careerStats_Btn, "Career stats", ShowCareerStats).At(188, 452).Sized(160, 36);
         card.Button(out cancel_Btn, "Cancel", ReturnToPreviousMenu).At(20, 496).Sized(InnerWidth, 36);

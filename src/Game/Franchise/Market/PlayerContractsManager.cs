@@ -124,11 +124,6 @@ public sealed partial class PlayerContractsManager : HubWindow {
         offerContract_Btn.IgnorePresses();
     }
 
-    /// <summary>Ignores a double press, as the button does: the user hasn't read yet what the player wants.</summary>
-    void OfferByKeys() {
-        if (offerContract_Btn.TakesInput) OfferContract();
-    }
-
     public void OfferContract() {
         var offer = offerPanel.Offer;
         offerPanel.ClearAnswer();

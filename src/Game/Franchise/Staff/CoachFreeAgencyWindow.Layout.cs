@@ -46,11 +46,12 @@ public partial class CoachFreeAgencyWindow {
 
     void BuildContract(Layout card) {
         card.Place(new(32, 56), new(720, 208), panel => offerPanel = new(panel, rowHeight: 72, mostYears: 10,
-            answerSeconds: 2, OfferContract, "t28", labelWidth: 120));
+            answerSeconds: 2, "t28", labelWidth: 120));
         ratings = new(card, width: 720, height: 70, gap: 15, rowGap: 10);
         ratings.Element.At(32, 278);
         card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 448).Sized(720, 64)
             .WithLook(Theme.MainButton).Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+        offerPanel.OfferButton = offerContract_Btn;
     }
 
     void BuildCoach(Layout card) {

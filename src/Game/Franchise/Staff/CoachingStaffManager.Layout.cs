@@ -84,11 +84,12 @@ public partial class CoachingStaffManager {
 
     void BuildContract(Layout card) {
         card.Place(new(32, 60), new(720, 284), panel => offerPanel = new(panel, rowHeight: 80, mostYears: 10,
-            answerSeconds: 2, OfferContract, "t28", labelWidth: 120));
+            answerSeconds: 2, "t28", labelWidth: 120));
         offerPanel.Title.Styled("t28").At(0, 188).High(32);
         offerPanel.Message.Styled("b16").At(0, 224);
         card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 344).Sized(720, 64)
             .WithLook(Theme.MainButton).Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+        offerPanel.OfferButton = offerContract_Btn;
         card.Row(others => {
             others.Button(out releaseCoach_Btn, "Release", ShowReleaseConfirmationWindow);
             others.Button(out promoteCoach_Btn, "Promote a coach", ShowAssignCoachWindow);
