@@ -38,7 +38,7 @@ public partial class PlayersManager {
 
         var holder = side.Men[index];
         ballHolderScript = holder;
-        if (!isDefender && (Game.BS_IsInAirPass || Game.BS_IsInAirDeflected)) RecordCompletion(holder);
+        if (wasThrown && !isDefender && (Game.BS_IsInAirPass || Game.BS_IsInAirDeflected)) RecordCompletion(holder);
         holder.SetBallHolderColliderRadius();
         if (wasThrown) KeepFromTurningDuringCatch(holder);
         else holder.allowRotation = true;
