@@ -179,6 +179,11 @@ public class MatchMenuTests {
         AssertOffered(false);
         TimeoutManager.EndTimeOut();
         AssertOffered(true);
+        windows.pauseWindow.ShowWindow();
+        TimeoutManager.CallTimeOut(Team.Computer);
+        game.RunFor(0.5);
+        Assert.False(windows.pauseWindow.callTimeout_Btn.IsWithinReach);
+        TimeoutManager.EndTimeOut();
         timeouts.userTimeouts = 0;
         AssertOffered(false);
 
@@ -409,6 +414,8 @@ public class MatchMenuTests {
         game.Tap(0, Keys.Escape);
         game.RunFor(6);
         Assert.True(windows.pauseWindow.IsOpen && windows.matchupWindow.IsVisible());
+        // Nobody has the ball yet.
+        Assert.Null(MatchMenus.Find(game.Screen, "possession"));
         game.Tap(0, Keys.Escape);
         game.RunFor(1);
         Assert.True(!windows.pauseWindow.IsOpen && windows.matchupWindow.IsVisible());

@@ -15,6 +15,7 @@ public sealed partial class GUI_PauseWindow {
 
         driveStats_GO[0].Text = isOver ? "Last drive" : "Current drive";
         offensiveTeamLogo_Img.Picture = drive.Team.GetMediumLogo();
+        offensiveTeamLogo_Img.IsShown = !IsBeforeToss;
         plays_Txt.Text = $"{drive.Plays}";
         yards_Txt.Text = $"{drive.Yards}";
         firstDowns_Txt.Text = $"{drive.FirstDowns}";
@@ -35,13 +36,17 @@ public sealed partial class GUI_PauseWindow {
 
     public void SetBoxScore() {
         boxScore.SetData(Sides.Home.Team, Sides.Away.Team, Sides.Home.Stats, Sides.Away.Stats);
-        boxScore.SetPossession(Game.IsHomeTeamOnOffense != Game.IsTurnover);
+        boxScore.SetPossession(IsBeforeToss ? null : Game.IsHomeTeamOnOffense != Game.IsTurnover);
         gameStatusSummary_Txt.Text = pauseWindowState switch {
             PauseWindowState.NormalPause => SituationText(),
             PauseWindowState.Halftime => "HALFTIME",
             _ => "",
         };
     }
+
+    /// <summary>Whether the coin has yet to decide who gets the ball.</summary>
+    static bool IsBeforeToss => GUIManager.instance.coinTossManager.IsOpen
+        || MatchManager.instance.currentMatchState == MatchState.Beginning;
 
     /// <summary>
     /// The clock, down and distance, and where the ball lies: "2:07 4TH QTR  /  HOU 2nd &amp; 7  /  BALL ON MIA 29". At

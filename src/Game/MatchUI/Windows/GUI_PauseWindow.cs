@@ -54,7 +54,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         // Set when the menu opens: at the end of halftime, the text would change while the button fades out.
         if (pauseWindowState == PauseWindowState.NormalPause) SetResumeGameButtonText("RESUME GAME");
         callTimeout_Btn.IsShown = Game.IsNotSpectateMode && pauseWindowState == PauseWindowState.NormalPause;
-        callTimeout_Btn.IsInteractable = TimeoutManager.CanCall(MenuTeam);
+        OfferTimeout();
         base.ShowWindow();
         GUIManager.instance.PauseGame();
         ShowSection(GameSection, atOnce: true);
@@ -191,9 +191,13 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         }
     }
 
+    void OfferTimeout() => callTimeout_Btn.IsInteractable = TimeoutManager.CanCall(MenuTeam);
+
     protected override void Frame() {
         if (!IsInUse) return;
         UpdateMenuPlayer();
+        // After a pause right at the whistle, the computer may call a timeout first.
+        OfferTimeout();
         ShowWayToPass();
         var users = UserManager.instance;
         int player = (int)GUIManager.instance.menuPlayer;
