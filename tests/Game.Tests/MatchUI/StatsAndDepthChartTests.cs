@@ -327,6 +327,9 @@ public sealed partial class StatsAndDepthChartTests {
                 window.SelectStatCategory(column);
             }
         }
+        window.SetStatCategory(StatCategory.Defense);
+        game.RunFor(0.3);
+        Assert.True(game.Sees("Reverse order"));
         // A late press may still mean a column of the page before. If this page has no such column, nothing may change.
         string first = Table(game).Rows[0][0].Text;
         window.SelectStatCategory(window.statOrder.Length);
