@@ -338,6 +338,16 @@ public sealed partial class StatsAndDepthChartTests {
         static float Number(string text) => float.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
     }
 
+    [Fact]
+    public void ACityOfWideLettersLeavesRoomForTheWordsAfterIt() {
+        using var game = Open("Match Player Stats");
+        var team = PersistentData.GetUserTeam();
+        team.SetCity(new('W', 25));
+        GUIManager.instance.playerStatsWindow.SelectTeam(team);
+        game.RunFor(0.3);
+        Assert.Empty(TextFaults.Find(game.Screen));
+    }
+
     /// <summary>The list may be sorted anew, or change to the other team, while a row has the focus.</summary>
     [Fact]
     public void ThePlayerBesideTheStatsIsTheOneInFocus() {

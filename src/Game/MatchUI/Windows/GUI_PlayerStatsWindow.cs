@@ -50,6 +50,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public override void SelectTeam(TeamData team) {
         teamData = team;
         currentTeam_Txt.Text = team.GetCity();
+        // Leaves room for the words after it, even if the name is all W's.
+        currentTeam_Txt.Wide(MostCityWidth).Wide(MathF.Ceiling(currentTeam_Txt.TextWidth));
         playerPanel.ShowTeam(team);
         SetStatCategory(statCategory);
     }
