@@ -327,12 +327,25 @@ public sealed partial class StatsAndDepthChartTests {
                 window.SelectStatCategory(column);
             }
         }
+        window.SetStatCategory(StatCategory.Defense);
+        game.RunFor(0.3);
+        Assert.True(game.Sees("Reverse order"));
         // A late press may still mean a column of the page before. If this page has no such column, nothing may change.
         string first = Table(game).Rows[0][0].Text;
         window.SelectStatCategory(window.statOrder.Length);
         Assert.Equal(first, Table(game).Rows[0][0].Text);
 
         static float Number(string text) => float.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
+    public void ACityOfWideLettersLeavesRoomForTheWordsAfterIt() {
+        using var game = Open("Match Player Stats");
+        var team = PersistentData.GetUserTeam();
+        team.SetCity(new('W', 25));
+        GUIManager.instance.playerStatsWindow.SelectTeam(team);
+        game.RunFor(0.3);
+        Assert.Empty(TextFaults.Find(game.Screen));
     }
 
     /// <summary>The list may be sorted anew, or change to the other team, while a row has the focus.</summary>

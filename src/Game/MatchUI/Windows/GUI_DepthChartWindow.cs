@@ -25,7 +25,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     static readonly IReadOnlyList<Position> positionGroups = TeamData.ALL_DEPTH_CHART_POSITIONS;
 
     static readonly (Hint, string)[] viewOnlyLegend =
-        [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team];
+        [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team, BottomBarManager.Player];
     static readonly (Hint, string)[] swapLegend = [.. viewOnlyLegend, (Hint.Act, "Swap here")];
 
     public override int Legend {

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class GUI_PlayerStatsWindow {
-    const float RowHeight = 42;
+    const float RowHeight = 42, MostCityWidth = 640;
     const int RowsShown = 11;
     /// <summary>The categories of stats, in the order of their tabs.</summary>
     static readonly StatCategory[] categories = [

@@ -17,7 +17,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     StatDuration Duration => inTitleScreen ? StatDuration.CurrentSeason : StatDuration.CurrentGame;
     Table<int> ShownTable => tables[Array.IndexOf(categories, statCategory)];
 
-    public override int Legend => BottomBarManager.PlayerStatsLegend;
+    public override int Legend =>
+        sortedPlayers.Length > 1 ? BottomBarManager.PlayerStatsLegend : BottomBarManager.OnePlayersStatsLegend;
     public override Element? FirstFocus => ShownTable.Rows[0];
 
     /// <summary>Opens on the passers of the user's own team.</summary>
@@ -49,6 +50,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public override void SelectTeam(TeamData team) {
         teamData = team;
         currentTeam_Txt.Text = team.GetCity();
+        // Leaves room for the words after it, even if the name is all W's.
+        currentTeam_Txt.Wide(MostCityWidth).Wide(MathF.Ceiling(currentTeam_Txt.TextWidth));
         playerPanel.ShowTeam(team);
         SetStatCategory(statCategory);
     }
