@@ -33,11 +33,18 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     static InterfaceInput Interface => World.Current.Interface;
     static Input Devices => World.Current.Input;
 
-    static readonly (Hint, string)[] navigatingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")];
+    static readonly (Hint, string)[] letterLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")];
+    static readonly (Hint, string)[] buttonLegend = [(Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] typingLegend = [(Hint.Act, "Accept")];
 
-    public override int Legend =>
-        BottomBarManager.NumberOf(isNavigating || Interface.HasPad ? navigatingLegend : typingLegend);
+    public override int Legend {
+        get {
+            if (!isNavigating && !Interface.HasPad)
+                return CanAccept ? BottomBarManager.NumberOf(typingLegend) : BottomBarManager.NoLegend;
+            bool isOnButton = World.Current.Focus is { } key && key != space_Btn && !keys.Contains(key);
+            return BottomBarManager.NumberOf(isOnButton ? buttonLegend : letterLegend);
+        }
+    }
     public override Element? FirstFocus =>
         selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable);
 
@@ -88,6 +95,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         count_Txt.Text = $"{text.Length}/{maxCharacters}";
         float textWidth = text == "" ? 0 : inputText_Txt.TextWidth + 6;
         cursor.Position = cursor.Position with { X = inputText_Txt.Position.X + textWidth };
+        accept_Btn.IsInteractable = CanAccept;
     }
 
     protected override void Frame() {
@@ -148,10 +156,13 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         change();
     }
 
-    /// <summary>Accepts the text, trimmed. An empty text is refused, and so is a name without a letter.</summary>
+    /// <summary>An empty text is refused, and so is a name without a letter.</summary>
+    bool CanAccept => isName ? inputText_Txt.Text.Any(char.IsLetter) : inputText_Txt.Text.Trim() != "";
+
+    /// <summary>Accepts the text, trimmed.</summary>
     public void Accept() {
+        if (!CanAccept) return;
         string text = inputText_Txt.Text.Trim();
-        if (text == "" || isName && !text.Any(char.IsLetter)) return;
         HideWindow();
         user?.OnScreenKeyboardTextAccepted(text);
     }

@@ -26,6 +26,9 @@ public class TeamColorsEditorTests {
 
         game.Do(Editor.restore_Btn);
         Assert.Equal(before, Colors);
+        // The bar says "Change" only on a color.
+        game.Focus = Editor.restore_Btn;
+        Assert.Equal(BottomBarManager.AnswerLegend, Editor.Legend);
     }
 
     static string[] Looks => [

@@ -53,6 +53,29 @@ public class OnScreenKeyboardTests {
     }
 
     [Fact]
+    public void TheBottomBarNamesWhatEnterDoesNow() {
+        using var game = Menus.Open();
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        Keyboard.ShowWindow(maxCharacters: 25, allowNumberInput: false, allowNonNumberInput: true,
+            allowOnlyHexInput: false, startingText: "", user: null);
+        // An empty text can't be accepted.
+        Assert.Equal(("", false), (Hints(), Keyboard.accept_Btn.IsInteractable));
+        game.Input.Type("x");
+        Assert.Equal("Accept", Hints());
+        game.Tap(0, Keys.Right);
+        Assert.Equal("Choose Type", Hints());
+        game.Focus = Keyboard.accept_Btn;
+        Assert.Equal("Choose Select", Hints());
+
+        string Hints() {
+            game.RunFor(0.5);
+            var bar = BottomBarManager.instance;
+            var hints = bar.controllerButtonsGuide[bar.Legend].Children.Where(hint => hint.IsShown);
+            return string.Join(' ', hints.Select(hint => hint[1].Text));
+        }
+    }
+
+    [Fact]
     public void OnScreenKeysWorkWithMouseArrowKeysAndController() {
         using var game = Menus.Open();
         TitleScreenManager.instance.mainMenu.HideWindow();

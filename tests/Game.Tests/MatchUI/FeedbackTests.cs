@@ -89,6 +89,27 @@ public sealed class FeedbackTests : IDisposable {
     }
 
     [Fact]
+    public void TheBottomBarNamesWhatComesNextInTheForm() {
+        Assert.Equal("Next box", Hints());
+        game.Tap(0, Keys.Tab);
+        game.Tap(0, Keys.Tab);
+        // There is no message yet to send.
+        Assert.Equal("", Hints());
+        game.Tap(0, Keys.Up);
+        game.Tap(0, Keys.Up);
+        Write("hi");
+        for (int i = 0; i < 3; i++) game.Tap(0, Keys.Tab);
+        Assert.Equal("Send", Hints());
+
+        string Hints() {
+            game.RunFor(0.5);
+            var bar = BottomBarManager.instance;
+            var hints = bar.controllerButtonsGuide[bar.Legend].Children.Where(hint => hint.IsShown);
+            return string.Join(' ', hints.Select(hint => hint[1].Text));
+        }
+    }
+
+    [Fact]
     public void FeedbackThatCannotBeSentStaysInTheForm() {
         Assert.Contains("off", Form.send_Btn.FindObstacle());
         Form.SendMail();

@@ -27,7 +27,10 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     protected override TeamPart Part => TeamPart.Colors;
     public override int Legend {
         get {
-            if (!IsSelectColorSchemeWindowVisible()) return BottomBarManager.NumberOf(colorsLegend);
+            if (!IsSelectColorSchemeWindowVisible()) {
+                bool isOnButton = World.Current.Focus == selectColorScheme_Btn || World.Current.Focus == restore_Btn;
+                return isOnButton ? BottomBarManager.AnswerLegend : BottomBarManager.NumberOf(colorsLegend);
+            }
             bool hasPages = Leagues[leagueIndex].Schemes.Count > SchemesOnPage;
             return BottomBarManager.NumberOf(hasPages ? schemesLegend : onePageLegend);
         }

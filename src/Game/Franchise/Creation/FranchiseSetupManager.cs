@@ -15,7 +15,8 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
 
     static TitleScreenManager Title => TitleScreenManager.instance;
 
-    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override int Legend =>
+        World.Current.Focus == create_Btn ? BottomBarManager.AnswerLegend : BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => leagueConfiguration_Btn;
 
     public override void ShowWindow() {

@@ -192,11 +192,17 @@ public sealed partial class TeamSelectSection {
     internal void Steer(int user) {
         var users = UserManager.instance;
         bool isShown = user != (int)Player.One || ControllerManagerTitle.self.usingController;
+        bool hasAnotherLit = false;
         if (isShown != showsCursor) {
             showsCursor = isShown;
+            var pointed = isShown ? World.Current.Focus : null;
+            int pointedIndex = pointed is null ? -1 : Array.FindIndex(choices, choice => choice.Element == pointed);
+            if (pointedIndex >= 0) choiceIndex = pointedIndex;
+            // The mouse may still lie on another button, such as "Random".
+            hasAnotherLit = pointedIndex < 0 && pointed is { Text: not "" };
             LightChoice();
             // After the mouse was in use, the first press only shows which choice is lit, if there are several.
-            if (choices.Length > 1) return;
+            if (choices.Length > 1 && pointedIndex < 0) return;
         }
         if (!isShown || choices.Length == 0) return;
 
@@ -204,7 +210,7 @@ public sealed partial class TeamSelectSection {
         if (step.X != 0) MoveSideways(step.X);
         else if (step.Y != 0) StepChoice(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
-        if (!HasValues && users.Action1WasPressed(user)) {
+        if (!HasValues && !hasAnotherLit && users.Action1WasPressed(user)) {
             var pressed = choices[choiceIndex].Element;
             if (users.IsMeant(user, pressed)) pressed.Pressed?.Invoke();
         }

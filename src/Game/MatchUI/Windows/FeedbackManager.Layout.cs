@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 public sealed partial class FeedbackManager {
     const float FormLeft = 40, InnerWidth = 872;
-    static readonly (Hint, string)[] legend = [(new("v", "Tab"), "Next box")];
+    static readonly (Hint, string)[] boxLegend = [(new("v", "Tab"), "Next box")], sendLegend = [(Hint.Act, "Send")];
 
     public Element feebackForm, feedbackSuccess, feedback, username, email, send_Btn, ok_Btn;
     Element fields, state_Txt;

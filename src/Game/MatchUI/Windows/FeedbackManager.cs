@@ -8,7 +8,14 @@ public sealed partial class FeedbackManager : MenuWindow {
 
     static GUI_PauseWindow pauseWindow => GUIManager.instance.pauseWindow;
 
-    public override int Legend => sending is null ? BottomBarManager.NumberOf(legend) : BottomBarManager.NoLegend;
+    public override int Legend {
+        get {
+            var focus = World.Current.Focus;
+            // An empty message can't be sent, so nothing comes after the last box.
+            if (sending is not null || focus == email && !send_Btn.IsInteractable) return BottomBarManager.NoLegend;
+            return BottomBarManager.NumberOf(focus == send_Btn ? sendLegend : boxLegend);
+        }
+    }
     public override Element? FirstFocus => sending is null ? feedback : null;
 
     /// <summary>Opens the form, with any text that was written before but not sent.</summary>
