@@ -94,6 +94,21 @@ public sealed class StaffWindowTests : IDisposable {
     }
 
     [Fact]
+    public void ManagingACoachUnderContractBeginsAtHisReleaseAndPromotingKeepsToTheRow() {
+        var staff = Franchise.coachingStaffManager;
+        Open(staff);
+        Press(staff.managePosition_Btn);
+        Assert.Same(staff.releaseCoach_Btn, game.Focus);
+        GoBack();
+        Franchise.userTeamData.ReleaseCoach(1);
+        game.Tap(0, '2');
+        Press(staff.managePosition_Btn);
+        Press(staff.promoteCoach_Btn);
+        game.Tap(0, Keys.Left);
+        Assert.Same(Franchise.assignCoachWindow.coachBoxes[0].Box, game.Focus);
+    }
+
+    [Fact]
     public void ADoublePressNeitherHiresNorPromotesNorSignsACoach() {
         var staff = Franchise.coachingStaffManager;
         CoachData?[] coaches = [null, .. Franchise.userTeamData.CoachingStaff[1..]];

@@ -13,6 +13,8 @@ public partial class DraftManager {
     ];
     /// <summary>Legend of the player list while it is not the user's turn.</summary>
     static readonly (Hint, string)[] browsingLegend = legends[PlayersSection][..^1];
+    /// <summary>Legend of the player list while nobody is left at the position.</summary>
+    static readonly (Hint, string)[] nobodyLegend = legends[PlayersSection][..^2];
 
     Element title_Txt, roundAndPick_Txt, live_Tab, sections_Trans;
     Tabs tabs;

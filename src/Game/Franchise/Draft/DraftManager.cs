@@ -10,6 +10,7 @@ public sealed partial class DraftManager : HubWindow {
 
     protected override HubTab Home => Franchise.IsSeasonOver() ? HubTab.Dashboard : HubTab.FrontOffice;
     public override int Legend => BottomBarManager.NumberOf(sectionIndex switch {
+        PlayersSection when players.IsEmpty => nobodyLegend,
         PlayersSection when !IsUsersTurn => browsingLegend,
         SummarySection when !Franchise.IsSeasonOver() => legends[GuidesSection],
         TeamSection when picks_Trans.Control is ScrollArea { HasMore: false } => legends[GuidesSection],

@@ -21,6 +21,8 @@ sealed class PlayerTable {
     /// <summary>Text when there are only players at other positions, which it then names.</summary>
     internal string WhenNobodyHere { get; init; } = "No players at this position.";
     internal Element? FirstFocus => lines.RowToFocus;
+    /// <summary>Whether nobody plays the selected position. There is nothing to sort then.</summary>
+    internal bool IsEmpty => sortedPlayers.Count == 0;
     /// <summary>Whether this is a player's row, and not a title that sorts.</summary>
     internal bool HasRow(Element element) => lines.Rows.Contains(element);
 

@@ -13,6 +13,7 @@ public sealed partial class TradesManager : HubWindow {
         [(Hint.Page, "Team"), BottomBarManager.ChooseRow, BottomBarManager.Select];
     static readonly (Hint, string)[] playerLegend =
         [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (Hint.Act, "Add")];
+    static readonly (Hint, string)[] nobodyLegend = [(Hint.Page, "Position")];
     static readonly (Hint, string)[] pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
 
     TradeSide user = null!, comp = null!;
@@ -31,7 +32,7 @@ public sealed partial class TradesManager : HubWindow {
     protected override HubTab Home => HubTab.Personnel;
     public override int Legend => section switch {
         Section.Summary => BottomBarManager.NumberOf(SummaryLegend),
-        Section.Players => BottomBarManager.NumberOf(playerLegend),
+        Section.Players => BottomBarManager.NumberOf(players.IsEmpty ? nobodyLegend : playerLegend),
         Section.Picks => BottomBarManager.NumberOf(pickLegend),
         _ => BottomBarManager.NumberOf(menuLegend),
     };

@@ -16,6 +16,10 @@ public partial class AssignCoachWindow {
             var slot = (CoachPositions)i;
             ui.Place(new(48 + i % Columns * 240, 124 + i / Columns * 176), new(224, 164),
                 box => coachBoxes.Add(new(box, slot, SwapCoachAssignments)));
+            if (i % Columns == 0) continue;
+            // Left and right stay in the row, past vacant positions.
+            coachBoxes[i].Box.Left = coachBoxes[i - 1].Box;
+            coachBoxes[i - 1].Box.Right = coachBoxes[i].Box;
         }
     }
 }

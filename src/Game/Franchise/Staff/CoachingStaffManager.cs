@@ -35,7 +35,9 @@ public sealed partial class CoachingStaffManager : HubWindow {
     public override Element? FirstFocus => section switch {
         Section.Overview => managePosition_Btn,
         Section.Release => buyoutPanel.CancelButton,
-        _ => ActiveCoach is null ? promoteCoach_Btn : offerContract_Btn,
+        _ when ActiveCoach is null => promoteCoach_Btn,
+        // A coach under contract takes no offer.
+        _ => NeedsContract(ActiveCoach) ? offerContract_Btn : releaseCoach_Btn,
     };
 
     public static string NameOf(CoachPositions position) => Common.EnumToString($"{position}");
