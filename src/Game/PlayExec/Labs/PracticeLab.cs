@@ -149,6 +149,8 @@ public abstract class PracticeLab : Window {
         LivePlay.Begin();
         Men.ballHolderScript = null;
         Men.ballLandingSpot.Hide();
+        // A defender who has intercepted the ball gets a ring and his name.
+        MatchUIManager.instance.HideActivePlayerNameAndStatusP2();
         World.Current.Bodies.IgnoreNone();
         autoStartTimer = -stepsBeforeStart;
     }
