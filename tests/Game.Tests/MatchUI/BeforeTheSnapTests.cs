@@ -357,7 +357,9 @@ public sealed class BeforeTheSnapTests : IDisposable {
         foreach (int key in "c215") Press(0, key);
         Press(Pad, Pads.East);
         var marks = MatchUIManager.instance;
-        var shown = marks.receiverButtons.Concat(marks.playerSelectButtons).Where(button => button.IsVisible()).ToList();
+        var shown = marks.receiverButtons.Concat(marks.playerSelectButtons)
+            .Where(button => button.IsVisible())
+            .ToList();
         Assert.Equal(10, shown.Count);
         Assert.Equal(2, shown.Select(button => button.mainGO.Plate!.Fill).Distinct().Count());
         foreach (var (one, other) in shown.SelectMany((one, i) => shown.Skip(i + 1).Select(other => (one, other))))
