@@ -149,6 +149,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
             (true, [Pads.RightBumper, Pads.East]),
             (true, [Pads.Start, Pads.East]),
             (false, [Pads.North]),
+            (false, [Pads.North, Pads.West]),
             (false, [Pads.North, Pads.West, Pads.South]),
             (false, [Pads.LeftBumper, Pads.West]),
         ];

@@ -196,8 +196,7 @@ public partial class GUI_PrePlayWindow {
         defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null
             ? "Press a player's button."
             : "Press a receiver's button.";
-        if (Hub.defensiveHotRoutes.savedDefender is null) Show(defensiveHotRouteReceiverSelect_CG);
-        else ShowChoice(defensiveHotRouteReceiverSelect_CG);
+        ShowChoice(defensiveHotRouteReceiverSelect_CG);
     }
 
     public void SelectDefensiveHotRoute(int routeIndex) => Hub.defensiveHotRoutes.SelectHotRoute(routeIndex);
