@@ -198,7 +198,7 @@ public sealed class DefensiveHotRoutes : Component {
 
     // ---- buttons and steps
 
-    public void SetPlayerButtonsOnPlayers() => MatchUIManager.PlaceButtons(Buttons);
+    public void SetPlayerButtonsOnPlayers() => MatchUIManager.instance.MoveReceiverButtons();
 
     public void HidePlayerSelectButtons() {
         isSelectingPlayer = false;

@@ -138,6 +138,8 @@ public sealed class BeforeTheSnapTests : IDisposable {
     [Fact]
     public void ASecondTapDoesNothingThatTheUserHasNotSeen() {
         (bool Attacks, int[] Buttons)[] cases = [
+            (true, [Pads.North]),
+            (true, [Pads.East]),
             (true, [Pads.North, Pads.West]),
             (true, [Pads.North, Pads.West, Pads.East]),
             (true, [Pads.North, Pads.LeftBumper]),
@@ -146,11 +148,23 @@ public sealed class BeforeTheSnapTests : IDisposable {
             (true, [Pads.LeftBumper, Pads.East]),
             (true, [Pads.RightBumper, Pads.East]),
             (true, [Pads.Start, Pads.East]),
+            (false, [Pads.North]),
+            (false, [Pads.North, Pads.West]),
             (false, [Pads.North, Pads.West, Pads.South]),
             (false, [Pads.LeftBumper, Pads.West]),
         ];
         foreach (var (attacks, buttons) in Cases.Of(cases))
             Assert.Equal(PressAll(attacks, buttons, taps: 1), PressAll(attacks, buttons, taps: 2));
+    }
+
+    /// <summary>The men have digits over their heads. The letter that has opened the choice must pick nobody.</summary>
+    [Theory, InlineData(true, 'c'), InlineData(true, 'g'), InlineData(false, 'c')]
+    public void OnTheKeyboardOnlyDigitsPickAMan(bool attacks, int open) {
+        Start(attacks);
+        Press(0, open);
+        string before = RandomPressesTests.Views(Hub.prePlayWindow);
+        Press(0, open);
+        Assert.Equal(before, RandomPressesTests.Views(Hub.prePlayWindow));
     }
 
     /// <summary>On the field, the same button does something else.</summary>
@@ -334,6 +348,23 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Equal(Theme.White, game.WithText(others).Color);
         Press(Pad, Pads.North);
         Assert.False(Hub.prePlayWindowP2.IsHomeVisible);
+    }
+
+    /// <summary>One user wants to cover a receiver, and the other to send one in motion.</summary>
+    [Fact]
+    public void TwoUsersWhoPickFromTheSameMenCanBothReadTheirButtons() {
+        Start(attacks: false, GameMode.PlayerVsPlayer);
+        MatchManager.instance.DisallowSnap();
+        foreach (int key in "c215") Press(0, key);
+        Press(Pad, Pads.East);
+        var marks = MatchUIManager.instance;
+        var shown = marks.receiverButtons.Concat(marks.playerSelectButtons)
+            .Where(button => button.IsVisible())
+            .ToList();
+        Assert.Equal(10, shown.Count);
+        Assert.Equal(2, shown.Select(button => button.mainGO.Plate!.Fill).Distinct().Count());
+        foreach (var (one, other) in shown.SelectMany((one, i) => shown.Skip(i + 1).Select(other => (one, other))))
+            Assert.True(Vector2.Distance(one.mainGO.Position, other.mainGO.Position) > 30);
     }
 
     [Fact]
@@ -862,6 +893,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         var called = PlayManager.instance.savedOffPlay;
         Press(0, 'v');
         Assert.True(Hub.IsGamePaused() && Hub.prePlayWindow.IsTeamStrategyVisible());
+        Assert.True(game.Sees("Select"));
         Press(0, Keys.Return);
         Assert.True(!Hub.IsGamePaused() && Hub.prePlayWindow.IsOffensiveControlVisible());
 

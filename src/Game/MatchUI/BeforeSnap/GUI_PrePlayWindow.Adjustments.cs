@@ -36,7 +36,7 @@ public partial class GUI_PrePlayWindow {
 
     void BeginAdjustment(Element view) {
         StopClocks();
-        Show(view);
+        ShowChoice(view);
         MatchManager.instance.DisallowSnap();
     }
 
@@ -115,8 +115,8 @@ public partial class GUI_PrePlayWindow {
     }
 
     /// <summary>
-    /// Shows a view in which most buttons change the play at once. The press that has picked a man must not choose for
-    /// him, too, before the user has seen what there is.
+    /// Shows a view in which most buttons pick a man, or change the play at once. The press that has opened it must not
+    /// choose, too, before the user has seen what there is.
     /// </summary>
     void ShowChoice(Element view) {
         Show(view);
@@ -196,8 +196,7 @@ public partial class GUI_PrePlayWindow {
         defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null
             ? "Press a player's button."
             : "Press a receiver's button.";
-        if (Hub.defensiveHotRoutes.savedDefender is null) Show(defensiveHotRouteReceiverSelect_CG);
-        else ShowChoice(defensiveHotRouteReceiverSelect_CG);
+        ShowChoice(defensiveHotRouteReceiverSelect_CG);
     }
 
     public void SelectDefensiveHotRoute(int routeIndex) => Hub.defensiveHotRoutes.SelectHotRoute(routeIndex);

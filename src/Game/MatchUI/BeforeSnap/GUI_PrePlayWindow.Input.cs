@@ -202,13 +202,14 @@ public partial class GUI_PrePlayWindow {
     public void ManageDefensivePositionSelectInput() {
         var routes = GUIManager.instance.defensiveHotRoutes;
         int user = UserIndex;
-        if (IsChosen(Users.Action1WasPressed(user), 1)) routes.ShowAvailablePlayers_DL();
-        else if (IsChosen(Users.Action3WasPressed(user), 2)) routes.ShowAvailablePlayers_LB();
-        else if (IsChosen(Users.Action4WasPressed(user), 3)) routes.ShowAvailablePlayers_DB();
-        else if (Game.UserControlsPlayers && IsChosen(Users.Action2WasPressed(user), 4)) routes.SelectActivePlayer();
+        if (IsChosen(UserAction.Action1, 1)) routes.ShowAvailablePlayers_DL();
+        else if (IsChosen(UserAction.Action3, 2)) routes.ShowAvailablePlayers_LB();
+        else if (IsChosen(UserAction.Action4, 3)) routes.ShowAvailablePlayers_DB();
+        else if (Game.UserControlsPlayers && IsChosen(UserAction.Action2, 4)) routes.SelectActivePlayer();
         else if (WasCancelled) EndDefensiveHotRouteCoroutine();
 
-        bool IsChosen(bool wasButtonPressed, int digit) => wasButtonPressed || Users.DigitWentDown(user, digit);
+        bool IsChosen(UserAction button, int digit) =>
+            Users.PadWentDown(user, button) || Users.DigitWentDown(user, digit);
     }
 
     public void ManageDefensiveHotRouteSelectInput() {

@@ -54,8 +54,9 @@ public partial class GUI_PrePlayWindow {
             BuildHomeViews(all);
             BuildOffensiveViews(all);
             BuildDefensiveViews(all);
-            teamStrategyOffense = new(all, StepStrategy, AcceptNewTeamStrategy);
-            teamStrategyDefense = new(all, StepStrategy, AcceptNewTeamStrategy);
+            var accept = ForUser(ControlHints.Of(UserAction.Action1));
+            teamStrategyOffense = new(all, StepStrategy, AcceptNewTeamStrategy, accept);
+            teamStrategyDefense = new(all, StepStrategy, AcceptNewTeamStrategy, accept);
         });
         foreach (var (view, _, _) in views) view.Close(0);
     }

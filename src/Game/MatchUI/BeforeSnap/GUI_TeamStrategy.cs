@@ -9,10 +9,11 @@ public sealed class GUI_TeamStrategy {
     int currentStrategyIndex;
     IReadOnlyList<string> strategyNames = [], strategyDescriptions = [];
 
-    public const float Height = 108;
+    public const float Height = 142;
 
     /// <param name="step">Called with 1 for the next strategy, and -1 for the one before.</param>
-    public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept) {
+    /// <param name="acceptHint">The button or key that accepts the strategy.</param>
+    public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept, Hint acceptHint) {
         mainWindow_GO = ui.Place(new(0, 696 - Height), new(364, Height), card => {
             card.Box(new(Theme.White) { Underline = Theme.Blue, UnderlineHeight = 4 }, choice => {
                 var name = choice.Text(out strategyTitle_Txt, "", "h22")
@@ -25,6 +26,12 @@ public sealed class GUI_TeamStrategy {
                 AddArrow(choice, Icon.Right, 296, () => step(1));
             }).At(14, 12).Sized(336, 44);
             card.Text(out strategyDescription_Txt, "", "body").At(14, 70).Wide(336);
+            var select = card.Row(inside => {
+                inside.Hint(acceptHint);
+                inside.Text(out _, "Select", "c17");
+            }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8, 100).High(34);
+            select.Pressed = accept;
+            select.IsPointerOnly = true;
         }).Hidden();
 
         static void AddArrow(Layout choice, Icon icon, float x, Action pressed) {
