@@ -319,7 +319,8 @@ public abstract class Table : Control {
         if (firstShown == before) return false;
         Refresh();
         // The focus stays in its place on the screen, where there is another row now.
-        TryPickFocused();
+        if (!TryPickFocused() && rows.FindIndex(row => row == World.Current.Focus) is >= 0 and var slot)
+            RowHovered?.Invoke(firstShown + slot);
         return true;
     }
 

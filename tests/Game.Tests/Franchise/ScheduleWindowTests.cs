@@ -25,6 +25,12 @@ public sealed class ScheduleWindowTests {
         game.RunFor(0.5);
         Assert.True(window.IsOpen && !Franchise.gameStatsWindow.IsOpen);
         Assert.Same(chosen, game.Focus);
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.5);
+        game.Input.Attach(1);
+        game.Tap(1, Pads.Start);
+        game.RunFor(0.5);
+        Assert.True(window.IsOpen && !Franchise.gameStatsWindow.IsOpen);
 
         // Four weeks have been played, and games of the fifth can be watched.
         window.ShowLeagueScheduleWindow();

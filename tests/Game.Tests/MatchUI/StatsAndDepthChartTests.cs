@@ -191,6 +191,19 @@ public sealed partial class StatsAndDepthChartTests {
         }
     }
 
+    /// <summary>Otherwise the user would send away another man than the highlighted one.</summary>
+    [Fact]
+    public void TheWheelAlsoChangesThePlayerBesideTheDepthChart() {
+        using var game = Open("Franchise Depth Chart");
+        var window = game.FindAll<GUI_DepthChartWindow>().Single();
+        game.Input.MovePointer(Table(game).Rows[3].Center);
+        game.RunFor(0.1);
+        Assert.Equal(window.playerList[3], window.showingPlayerIndex);
+        game.Input.TurnWheel(-1);
+        game.RunFor(0.1);
+        Assert.Equal(window.playerList[6], window.showingPlayerIndex);
+    }
+
     /// <summary>A benched starter is listed by his grade, not where his replacement was.</summary>
     [Fact]
     public void ABenchedPlayerStaysSelectedAtHisNewPlaceInTheDepthChart() {

@@ -39,9 +39,12 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        int turn = UserManager.instance.PageTurn(UserIndex);
+        var users = UserManager.instance;
+        int turn = users.PageTurn(UserIndex);
         if (turn > 0) SelectNextCategory();
         else if (turn < 0) SelectPreviousCategory();
+        // In a match, the match itself reads these buttons.
+        if (inTitleScreen && users.AnyMenuButtonWasPressed(UserIndex)) ReturnToPreviousMenu();
     }
 
     // ---- sections
