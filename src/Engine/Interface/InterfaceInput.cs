@@ -268,6 +268,15 @@ public sealed partial class InterfaceInput {
             ? focus.Control?.TakesPress != false
             : IsByPointer || IsTyping || menu.Window.SteersItself;
 
+    /// <summary>
+    /// Whether keys that point along this axis lead from the focus to another element. The mouse goes everywhere.
+    /// </summary>
+    public bool CanMoveFocus(Vector2 axis) =>
+        IsByPointer
+        || Focus is not { Control: null, Window.SteersItself: false } focus
+        || Neighbors.Next(focus, axis) is not null
+        || Neighbors.Next(focus, -axis) is not null;
+
     void Press(Element element) {
         if (element.Pressed is null || element.FindObstacle() is not null) return;
         element.Pressed();

@@ -62,12 +62,16 @@ public sealed partial class BottomBarManager : Window {
     double leftButtonAt;
 
     /// <summary>
-    /// Hides the arrows while there is nothing else to choose, and the button that confirms while there is nothing to
-    /// press.
+    /// Hides the arrows while they lead nowhere, and the button that confirms while there is nothing to press.
     /// </summary>
     void HideIdleHints(Element menu) {
         var parts = controllerButtonsGuide[Legend].Children;
-        foreach (int part in choosingParts[Legend]) parts[part].IsShown = menu.HasChoice;
+        foreach (int part in choosingParts[Legend]) {
+            parts[part].IsShown = menu.HasChoice;
+            if (parts[part][0].Children is not [var upAndDown, var leftAndRight]) continue;
+            upAndDown.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitY);
+            leftAndRight.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitX);
+        }
         foreach (int part in pressingParts[Legend]) parts[part].IsShown = World.Current.Interface.CanPressIn(menu);
     }
 

@@ -42,6 +42,17 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
+    public void TheBottomBarShowsOnlyArrowsThatLeadToAnotherButton() {
+        Open();
+        // The buttons of the first page lie one below the other.
+        game.Tap(0, Keys.Down);
+        game.RunFor(0.5);
+        var bar = BottomBarManager.instance;
+        var choose = bar.controllerButtonsGuide[bar.Legend].Children.First(hint => hint[1].Text == "Choose");
+        Assert.Equal(["^v"], choose[0].Children.Where(arrows => arrows.IsShown).Select(arrows => arrows.Name));
+    }
+
+    [Fact]
     public void SavingAnUneditedUniformKeepsAllItsValues() {
         var uniform = new UniformConfig {
             UniformSetName = "OWN",

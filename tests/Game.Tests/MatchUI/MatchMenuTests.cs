@@ -273,6 +273,8 @@ public class MatchMenuTests {
             Assert.Equal(mode == GameMode.Coach, game.Sees("Audible"));
             // The bottom bar offers to turn the pages only if there are several.
             Assert.Equal(pages > 1, game.Sees("Layout"));
+            // Only two users have something to press there: the button that switches their teams.
+            Assert.Equal(mode == GameMode.PlayerVsPlayerCoach, game.Sees("Select"));
             pause.ShowNextControlLayout();
         }
         Assert.Equal(pages - 1, pause.controlLayoutIndex);

@@ -13,10 +13,16 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     protected override float FadeSeconds => Theme.SectionSeconds;
 
+    static readonly (Hint, string)[] layoutsForTwoLegend =
+        [BottomBarManager.Page, (Hint.Choose, "Layout"), BottomBarManager.Select];
+
     public override int Legend {
         get {
             if (sectionIndex != ControlsSection) return BottomBarManager.CommonLegend;
-            return controlLayoutTitles.Length > 1 ? BottomBarManager.LayoutsLegend : BottomBarManager.PagesLegend;
+            // Two users have a button below, with which they switch teams.
+            if (controlLayoutTitles.Length > 1)
+                return Game.Is2PMatch ? BottomBarManager.NumberOf(layoutsForTwoLegend) : BottomBarManager.LayoutsLegend;
+            return Game.Is2PMatch ? BottomBarManager.CommonLegend : BottomBarManager.PagesLegend;
         }
     }
     /// <summary>
