@@ -581,6 +581,8 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     void Simulate() {
+        // In a new week, the button ignores presses for a moment.
+        Assert.True(game.RunUntil(() => Dashboard.simulateGame_Btn.TakesInput, 1));
         Press(Dashboard.simulateGame_Btn);
         Assert.True(game.RunUntil(() => !TitleScreenManager.IsLoading, 5));
         game.RunFor(0.3);

@@ -187,6 +187,12 @@ public class PlayoffTests {
         game.Tap(0, Keys.Down, 3);
         Simulate();
         Assert.Same(dashboard.simulateGame_Btn, game.Focus);
+        // A hasty second press must not simulate the next round before he has seen it.
+        int week = League.currentWeek;
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.2);
+        Simulate();
+        Assert.Equal(week + 1, League.currentWeek);
 
         void Simulate() {
             game.Tap(0, Keys.Return);

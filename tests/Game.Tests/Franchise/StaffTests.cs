@@ -231,6 +231,21 @@ public sealed class StaffTests : IDisposable {
         Assert.True(badges.badgeEarned);
     }
 
+    /// <summary>Whoever simulates a week may press once more before he sees that there is a badge.</summary>
+    [Fact]
+    public void AHastyPressDoesNotCloseTheNoticeOfANewBadge() {
+        TakeBadges();
+        var badges = Franchise.badgeManager;
+        badges.EarnCoachBadge(Coach(DB_Coach), DB_Expert);
+        Franchise.ShowDashboardTab();
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Return);
+        Assert.True(badges.IsOpen);
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Return);
+        Assert.False(badges.IsOpen);
+    }
+
     // ---- Coaches
 
     [Fact]

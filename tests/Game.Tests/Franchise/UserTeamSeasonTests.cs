@@ -86,7 +86,7 @@ public sealed class UserTeamSeasonTests {
         dashboard.RememberAction(GameMode.Coach);
         Franchise.franchiseTabsManager.SetCardsInAllTabs();
         Franchise.ShowDashboardTab();
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         Assert.Same(dashboard.simulateGame_Btn, game.Focus);
         game.Tap(0, Keys.Return);
         Assert.True(game.RunUntil(() => League.currentWeek == 18, 5));

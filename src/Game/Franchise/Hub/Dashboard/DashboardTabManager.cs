@@ -73,8 +73,8 @@ public sealed partial class DashboardTabManager : HubPage {
 
         if (shownWeek != (League.seasonNumber, League.currentWeek)) {
             shownWeek = (League.seasonNumber, League.currentWeek);
-            // Ignores presses for a moment: a slow double click would simulate the new week, too.
-            simulateGame_Btn.IgnorePresses();
+            // Ignores presses until the user has seen the new week: a hasty second one would simulate it, too.
+            simulateGame_Btn.IgnorePresses(seconds: 0.6f);
         }
         SetAwardsCard();
         SetMatchupCard();
