@@ -28,7 +28,7 @@ public sealed class GUI_TeamStrategy {
             card.Text(out strategyDescription_Txt, "", "body").At(14, 70).Wide(336);
             var select = card.Row(inside => {
                 inside.Hint(acceptHint);
-                inside.Text(out _, "Select", "c17");
+                inside.Text("Select", "c17");
             }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8, 100).High(34);
             select.Pressed = accept;
             select.IsPointerOnly = true;
