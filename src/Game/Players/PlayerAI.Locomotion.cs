@@ -41,16 +41,18 @@ public partial class PlayerAI {
             ManageLookAtTarget();
             ManageLookAtIKWeight();
         }
+        var men = PlayersManager.instance;
         bool strafes = IsStrafing();
         bool isInPocket = IsQBInPocket();
+        // Beyond the line he can't throw any more, and turns like every other runner.
+        bool runs = !isInPocket || IsSprinting() || men.forceQBScramble || men.convergeOnBall;
         FaceLine(strafes);
 
         var place = trans.Position;
         float x = target.X - place.X;
         float z = target.Z - place.Z;
         if (x == 0 && z == 0) SlowDown(strafes || isInPocket);
-        else if (!strafes && (!isInPocket || IsSprinting() || PlayersManager.instance.forceQBScramble))
-            Run(new(x, 0, z), isInPocket);
+        else if (runs && !strafes) Run(new(x, 0, z), isInPocket);
         else Shuffle(x, z);
         SetAnimatorSpeed(ChoosePlaybackSpeed(sprints: TrySprint()));
         if (place.Y > 0) SetPositionOnGround();

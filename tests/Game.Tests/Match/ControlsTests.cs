@@ -548,6 +548,18 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
+    [Fact]
+    public void APasserBeyondTheLineRunsWhereHisUserSendsHim() {
+        Scramble(byButtons: true);
+        var passer = Game.OffensiveQB;
+        hand.Push(right);
+        game.RunFor(0.5);
+        var from = passer.trans.Position;
+        game.RunFor(0.5);
+        var way = (passer.trans.Position - from) * CameraMovement.instance.GetCameraDirection();
+        Assert.True(way.X > 2 * FieldManager.ONE_YARD && way.X > MathF.Abs(way.Z), $"{way} in {passer.anim.State}");
+    }
+
     /// <summary>The first defenders wait right behind the line.</summary>
     [Theory]
     [InlineData(true, Pads.RightBumper, RunnerAction.SideStepRight)]
