@@ -269,13 +269,14 @@ public sealed partial class InterfaceInput {
             : IsByPointer || IsTyping || menu.Window.SteersItself;
 
     /// <summary>
-    /// Whether keys that point along this axis lead from the focus to another element. The mouse goes everywhere.
+    /// Whether keys that point along this axis lead from the focus to another element. True if nothing has the focus.
     /// </summary>
-    public bool CanMoveFocus(Vector2 axis) =>
-        IsByPointer
-        || Focus is not { Control: null, Window.SteersItself: false } focus
-        || Neighbors.Next(focus, axis) is not null
-        || Neighbors.Next(focus, -axis) is not null;
+    public bool CanMoveFocus(Vector2 axis) {
+        var from = Focus is { IsPointerOnly: false } ? Focus : FocusAfterMouse;
+        return from is not { Control: null, Window.SteersItself: false }
+            || Neighbors.Next(from, axis) is not null
+            || Neighbors.Next(from, -axis) is not null;
+    }
 
     void Press(Element element) {
         if (element.Pressed is null || element.FindObstacle() is not null) return;

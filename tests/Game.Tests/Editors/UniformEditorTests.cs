@@ -42,14 +42,22 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void TheBottomBarShowsOnlyArrowsThatLeadToAnotherButton() {
+    public void TheBottomBarShowsTheArrowsThatLeadToAnotherButton() {
         Open();
         // The buttons of the first page lie one below the other.
         game.Tap(0, Keys.Down);
-        game.RunFor(0.5);
-        var bar = BottomBarManager.instance;
-        var choose = bar.controllerButtonsGuide[bar.Legend].Children.First(hint => hint[1].Text == "Choose");
-        Assert.Equal(["^v"], choose[0].Children.Where(arrows => arrows.IsShown).Select(arrows => arrows.Name));
+        Assert.Equal(["^v"], Arrows());
+        Editor.HideWindow();
+        // The slots of the franchises lie in two rows.
+        TitleScreenManager.instance.franchiseFileSelect.ShowWindow();
+        Assert.Equal(["^v", "<>"], Arrows());
+
+        IEnumerable<string> Arrows() {
+            game.RunFor(0.5);
+            var bar = BottomBarManager.instance;
+            var choose = bar.controllerButtonsGuide[bar.Legend].Children.First(hint => hint[1].Text == "Choose");
+            return choose[0].Children.Where(arrows => arrows.IsShown).Select(arrows => arrows.Name);
+        }
     }
 
     [Fact]
