@@ -20,7 +20,6 @@ public partial class CoachingStaffManager {
         offerContract_Btn.IsInteractable = releaseCoach_Btn.IsInteractable = coach is not null;
         Show(Section.Contract);
         offerContract_Btn.IgnorePresses();
-        releaseCoach_Btn.IgnorePresses();
     }
 
     void ShowFunds() =>
