@@ -70,7 +70,6 @@ public class EveryButtonTests {
         ("PracticeStrategyManager: key *", "career.practiceStrategy_*"),
         ("ScoutingManager/focus_CG: key Escape", "career.scoutingFocusList"),
         ("ScoutingManager/purchase_CG: *", $"{Money}, career.scoutingReportPurchased"),
-        ("FacilitiesManager: purchase_Btn", $"{Money}, career.facilitiesConditions, career.teamMoraleValue"),
         ("DraftManager: skip_Btn", "career.currentPickIndexInRound, career.draft*"),
         ("DraftManager/confirmDraft_CG: *", "career.currentPickIndexInRound, career.draft*"),
     ];

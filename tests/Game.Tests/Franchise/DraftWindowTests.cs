@@ -10,6 +10,26 @@ public class DraftWindowTests {
         game.RunFor(0.5);
     }
 
+    /// <summary>Once it has started, picks can't be traded any more.</summary>
+    [Fact]
+    public void AHastySecondPressNeitherStartsTheDraftNorSkipsItsPicks() {
+        using var game = FranchiseWorld.At("spring");
+        Franchise.draftManager.ShowWindow();
+        game.RunFor(0.4);
+        game.Tap(0, Keys.Return);
+        Assert.False(League.draftStarted);
+        game.Tap(0, Keys.Return);
+        Assert.True(League.draftStarted);
+        game.RunFor(0.05);
+        game.Tap(0, Keys.Return);
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Franchise.draftManager.ShowWindow();
+        game.RunFor(0.45);
+        game.Tap(0, Keys.Return);
+        Assert.Equal(0, League.currentPickIndexInRound);
+    }
+
     [Fact]
     public void ADraftPickIsSavedEvenIfTheGameIsClosedDuringTheDraft() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);

@@ -403,6 +403,29 @@ public class MarketWindowTests {
 
     static Element BarOf(MenuWindow window) => BottomBarManager.instance.controllerButtonsGuide[window.Legend];
 
+    [Fact]
+    public void AHastySecondPressSpendsNoMoneyInAQuestionThatNobodyHasRead() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        foreach (var player in User.MainRoster.GetPlayers().Take(5)) player!.YearsRemainingOnContract = 0;
+        var contracts = Franchise.playerContractsManager;
+        var scouting = Franchise.scoutingManager;
+        Check(contracts, contracts.signAll_Btn);
+        Check(scouting, scouting.report_Btn);
+
+        void Check(HubWindow window, Element button) {
+            window.ShowWindow();
+            game.RunFor(1);
+            game.Focus = button;
+            int funds = League.availableFunds;
+            game.Tap(0, Keys.Return, 2);
+            Assert.Equal(funds, League.availableFunds);
+            game.Tap(0, Keys.Return);
+            Assert.True(League.availableFunds < funds);
+            window.HideWindow();
+            game.RunFor(0.5);
+        }
+    }
+
     /// <summary>These buttons stand beside a list or an offer, for which the bar has words of its own.</summary>
     [Fact]
     public void TheBottomBarNamesNoOtherActionThanThatOfTheButtonInFocus() {

@@ -242,7 +242,10 @@ public sealed class StaffWindowTests : IDisposable {
         Open(window);
         game.Tap(0, 'e');
         game.Tap(0, Keys.Down);
+        // A hasty second press must not spend the money yet.
         game.Tap(0, Keys.Return, 2);
+        Assert.Equal(9_600_000, League.availableFunds);
+        game.Tap(0, Keys.Return);
         Assert.Equal((0, (int)FacilityConditions.EXCELLENT), (League.availableFunds, League.facilitiesConditions[6]));
         game.Tap(0, Keys.Return);
         Assert.Equal("THAT ITEM DOES NOT NEED REPAIRING", window.results_Txt.Text);

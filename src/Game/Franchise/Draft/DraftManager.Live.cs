@@ -26,10 +26,13 @@ public partial class DraftManager {
         ShowSection(LiveSection);
         SetPickSpeedText();
         SetTeamDisplay();
+        skip_Btn.IgnorePresses();
         if (League.draftStarted) return;
         pickTimer = -1;
         countdown_Txt.Text = "";
         startDraft_CG.Open();
+        // A hasty double press on "Draft" would start it, and close the trade of picks.
+        startDraft_Btn.IgnorePresses();
     }
 
     public void StartDraft() {
@@ -38,6 +41,7 @@ public partial class DraftManager {
         hasChanged = true;
         startDraft_CG.Close();
         SetTeamDisplay();
+        skip_Btn.IgnorePresses();
     }
 
     void HideStartDraftWindow() {

@@ -143,6 +143,8 @@ public sealed partial class ScoutingManager : HubWindow {
         cost_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(scoutingReportCost);
         purchaseResult_Txt.Text = "";
         purchase_CG.Open();
+        // A hasty double press would buy the report before its price can be read.
+        purchase_Btn.IgnorePresses();
     }
 
     void FillReport() => reportLines.Show(TeamData.ALL_GENERIC_POSITIONS);

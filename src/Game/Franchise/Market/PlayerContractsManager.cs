@@ -179,6 +179,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
         remaining_Txt.Color = available < total ? Theme.Bad : Theme.Good;
         signAllError_Txt.Text = "";
         simulatedContracts_CG.Open();
+        // A hasty double press on "Sign all" would accept what nobody has read.
+        acceptAll_Btn.IgnorePresses();
     }
 
     public void AcceptAllSimulatedContracts() {

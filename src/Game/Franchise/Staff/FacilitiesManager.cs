@@ -78,6 +78,8 @@ public sealed partial class FacilitiesManager : HubWindow {
         cost_Txt.Text = $"{ContractCalculator.GetCurrencyDisplay_Long(cost)}?";
         items.Element.TakesInput = false;
         confirmPurchase.Open();
+        // A hasty double press on "Repair" would spend millions before the price can be read.
+        purchase_Btn.IgnorePresses();
     }
 
     void HideConfirmPurchaseWindow() {
