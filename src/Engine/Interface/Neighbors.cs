@@ -7,7 +7,7 @@ static class Neighbors {
     internal static Element? Next(Element from, Vector2 direction) {
         if (from.Neighbor(direction) is { } given) {
             // Skips neighbors that can't be pressed now.
-            var seen = new HashSet<Element>();
+            var seen = new HashSet<Element> { from };
             for (var next = given; next is not null && seen.Add(next); next = next.Neighbor(direction))
                 if (next.FindObstacle() is null) return next;
             return null;

@@ -71,6 +71,7 @@ public sealed partial class BottomBarManager : Window {
             if (parts[part][0].Children is not [var upAndDown, var leftAndRight]) continue;
             upAndDown.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitY);
             leftAndRight.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitX);
+            parts[part].IsShown &= upAndDown.IsShown || leftAndRight.IsShown;
         }
         foreach (int part in pressingParts[Legend]) parts[part].IsShown = World.Current.Interface.CanPressIn(menu);
     }

@@ -11,12 +11,6 @@ public class DevelopmentWindowTests {
     static IEnumerable<Element> All(Element element) =>
         element.Children.Where(child => child.IsShown).SelectMany(All).Prepend(element);
 
-    /// <summary>The words in the bottom bar.</summary>
-    static IEnumerable<string> ActionsInBar() {
-        var bar = BottomBarManager.instance;
-        return bar.controllerButtonsGuide[bar.Legend].Children.Where(hint => hint.IsShown).Select(hint => hint[1].Text);
-    }
-
     [Theory]
     [InlineData(77, 74, "C+ <color=#7ED321>(+3)</color>")]
     [InlineData(82, 85, "B <color=#ED435B>(-3)</color>")]
@@ -91,7 +85,7 @@ public class DevelopmentWindowTests {
                      ["Category", "Season", "Column", "Reverse order"]]) {
             Franchise.careerStatsManager.ShowWindow(injured[0], Team);
             game.RunFor(0.5);
-            Assert.Equal(actions, ActionsInBar());
+            Assert.Equal(actions, Menus.ActionsInBar());
             MenuStack.self.GoBack();
             game.RunFor(0.5);
             injured[0].CareerStats!.Add(new());
@@ -112,7 +106,7 @@ public class DevelopmentWindowTests {
         game.RunFor(0.5);
         trades.ShowPlayerSelectWindow();
         game.RunFor(0.5);
-        Assert.Equal(["Position"], ActionsInBar());
+        Assert.Equal(["Position"], Menus.ActionsInBar());
         MenuStack.self.GoBack();
         MenuStack.self.GoBack();
         game.RunFor(0.5);
@@ -124,9 +118,9 @@ public class DevelopmentWindowTests {
         foreach (var open in (Action[])[contracts.InitContractSimulation, contracts.ShowReleaseAllPlayersWindow]) {
             open();
             game.RunFor(0.5);
-            Assert.Equal(["Choose", "Select"], ActionsInBar());
+            Assert.Equal(["Choose", "Select"], Menus.ActionsInBar());
             game.Tap(0, Keys.Up);
-            Assert.Equal(["Choose"], ActionsInBar());
+            Assert.Equal(["Choose"], Menus.ActionsInBar());
             MenuStack.self.GoBack();
             game.RunFor(0.5);
         }
@@ -134,7 +128,7 @@ public class DevelopmentWindowTests {
         void Check(HubWindow window, string[] actions) {
             window.ShowWindow();
             game.RunFor(0.5);
-            Assert.Equal(actions, ActionsInBar());
+            Assert.Equal(actions, Menus.ActionsInBar());
             window.HideWindow();
             game.RunFor(0.5);
         }

@@ -69,9 +69,7 @@ public class OnScreenKeyboardTests {
 
         string Hints() {
             game.RunFor(0.5);
-            var bar = BottomBarManager.instance;
-            var hints = bar.controllerButtonsGuide[bar.Legend].Children.Where(hint => hint.IsShown);
-            return string.Join(' ', hints.Select(hint => hint[1].Text));
+            return string.Join(' ', Menus.ActionsInBar());
         }
     }
 

@@ -269,23 +269,18 @@ public class OptionsTests {
         foreach (var button in new[] { Row("Delete all data"), Options.pages[4].ResetButton }) {
             game.Focus = button;
             game.Frame();
-            Assert.Equal(["Page", "Choose", "Select"], WordsInBar());
+            Assert.Equal(["Page", "Choose", "Select"], Menus.ActionsInBar());
         }
         // The words don't flicker while the pointer moves from one button to the next.
         game.Input.MovePointer(Row("Delete all data").Center);
         game.Frame();
         game.Input.MovePointer(new(600, 600));
         game.Frame();
-        Assert.Equal((null, "Select"), (game.Focus, WordsInBar().Last()));
+        Assert.Equal((null, "Select"), (game.Focus, Menus.ActionsInBar().Last()));
         game.RunFor(0.3);
-        Assert.Equal("Change", WordsInBar().Last());
+        Assert.Equal("Change", Menus.ActionsInBar().Last());
         Turn(game, Options.audio_Btn);
-        Assert.Equal(["Page", "Choose", "Change"], WordsInBar());
-
-        static IEnumerable<string> WordsInBar() {
-            var bar = BottomBarManager.instance;
-            return bar.controllerButtonsGuide[bar.Legend].Children.Select(hint => hint[1].Text);
-        }
+        Assert.Equal(["Page", "Choose", "Change"], Menus.ActionsInBar());
     }
 
     [Fact]

@@ -249,8 +249,7 @@ public sealed class TeamSelectTests : IDisposable {
         WaitFor(Setup);
         game.Focus = Setup.gameSettings_Btn;
         game.Frame();
-        var bar = BottomBarManager.instance;
-        Assert.DoesNotContain("Play", bar.controllerButtonsGuide[bar.Legend].Children.Select(hint => hint[1].Text));
+        Assert.DoesNotContain("Play", Menus.ActionsInBar());
     }
 
     /// <summary>The list of stadiums ends with an entry of this name, which is none.</summary>
