@@ -72,6 +72,8 @@ public sealed partial class BottomBarManager : Window {
             upAndDown.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitY);
             leftAndRight.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitX);
         }
+        bool canChange = World.Current.Focus is not { Control: Stepper { HasOneValue: true } };
+        foreach (int part in changingParts[Legend]) parts[part].IsShown = canChange;
         foreach (int part in pressingParts[Legend]) parts[part].IsShown = World.Current.Interface.CanPressIn(menu);
     }
 
