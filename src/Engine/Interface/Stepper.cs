@@ -19,6 +19,8 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
     readonly Element nextArrow = new("next") { Icon = Icon.Right, Size = new(ArrowSize), Pressed = next };
 
     Color arrowColor;
+    /// <summary>Whether neither arrow leads to another value.</summary>
+    public bool HasOneValue { get; private set; }
 
     internal override bool TakesPointer => false;
     internal override bool Hurries => hurries;
@@ -39,6 +41,7 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
 
     /// <summary>See <see cref="Element.ShowEnds"/>.</summary>
     internal void ShowEnds(bool isFirst, bool isLast) {
+        HasOneValue = isFirst && isLast;
         previousArrow.Color = isFirst ? Theme.EndArrow : arrowColor;
         nextArrow.Color = isLast ? Theme.EndArrow : arrowColor;
     }

@@ -83,8 +83,11 @@ public partial class BottomBarManager {
         BuildConfirmExit(ui);
     }
 
-    /// <summary>For each legend, the numbers of its hints that move the focus, and of those that press.</summary>
-    readonly List<int[]> choosingParts = [], pressingParts = [];
+    /// <summary>
+    /// For each legend, the numbers of its hints that move the focus, of those that change a value, and of those that
+    /// press.
+    /// </summary>
+    readonly List<int[]> choosingParts = [], changingParts = [], pressingParts = [];
 
     void AddLegend(Layout guides, (Hint Buttons, string Does)[] legend) {
         controllerButtonsGuide.Add(guides.Row(row => {
@@ -92,6 +95,7 @@ public partial class BottomBarManager {
         }).Gap(28).Hidden());
         choosingParts.Add(PartsWhere(hint =>
             hint.Does == "Choose" || hint.Buttons == Hint.ChooseUpDown || hint.Buttons == Hint.ChooseAround));
+        changingParts.Add(PartsWhere(hint => hint == (Hint.Choose, "Change")));
         pressingParts.Add(PartsWhere(hint => hint.Buttons == Hint.Act));
 
         int[] PartsWhere(Func<(Hint Buttons, string Does), bool> isWanted) =>

@@ -73,6 +73,8 @@ public sealed partial class BottomBarManager : Window {
             leftAndRight.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitX);
             parts[part].IsShown &= upAndDown.IsShown || leftAndRight.IsShown;
         }
+        bool canChange = World.Current.Focus is not { Control: Stepper { HasOneValue: true } };
+        foreach (int part in changingParts[Legend]) parts[part].IsShown = canChange;
         foreach (int part in pressingParts[Legend]) parts[part].IsShown = World.Current.Interface.CanPressIn(menu);
     }
 

@@ -124,6 +124,18 @@ public class DevelopmentWindowTests {
             MenuStack.self.GoBack();
             game.RunFor(0.5);
         }
+        contracts.HideWindow();
+
+        // The first drill gives its two points to the second.
+        Franchise.practiceStrategyManager.ShowWindow();
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Left, times: 2);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Right, times: 2);
+        Assert.Equal(["Drill", "Change"], ActionsInBar());
+        game.Tap(0, Keys.Up);
+        Assert.Equal(["Drill"], ActionsInBar());
 
         void Check(HubWindow window, string[] actions) {
             window.ShowWindow();
