@@ -133,9 +133,9 @@ public class DevelopmentWindowTests {
         game.Tap(0, Keys.Left, times: 2);
         game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Right, times: 2);
-        Assert.Equal(["Drill", "Change"], ActionsInBar());
+        Assert.Equal(["Drill", "Change"], Menus.ActionsInBar());
         game.Tap(0, Keys.Up);
-        Assert.Equal(["Drill"], ActionsInBar());
+        Assert.Equal(["Drill"], Menus.ActionsInBar());
 
         void Check(HubWindow window, string[] actions) {
             window.ShowWindow();
