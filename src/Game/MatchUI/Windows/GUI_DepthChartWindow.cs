@@ -27,11 +27,14 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     static readonly (Hint, string)[] viewOnlyLegend =
         [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team, BottomBarManager.Player];
     static readonly (Hint, string)[] swapLegend = [.. viewOnlyLegend, (Hint.Act, "Swap here")];
+    static readonly (Hint, string)[] cancelSwapLegend = [.. viewOnlyLegend, (Hint.Act, "Cancel swap")];
 
     public override int Legend {
         get {
             if (!canMakeSubstitutions || IsHurt(showingPlayerIndex)) return BottomBarManager.NumberOf(viewOnlyLegend);
-            return selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
+            if (selectedPlayerIndex < 0) return BottomBarManager.DepthChartLegend;
+            bool isOnSelected = showingPlayerIndex == selectedPlayerIndex;
+            return BottomBarManager.NumberOf(isOnSelected ? cancelSwapLegend : swapLegend);
         }
     }
     public override Element? FirstFocus => playerLines.Rows[0];
