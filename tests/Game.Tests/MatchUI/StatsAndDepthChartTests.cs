@@ -321,6 +321,7 @@ public sealed partial class StatsAndDepthChartTests {
         for (int i = 0; i < 3; i++) {
             game.Tap(0, '2');
             Assert.Equal(i == 2, window.canMakeSubstitutions);
+            Assert.Equal("", game.Named("practiceSquadHelp_Txt").Text);
         }
         Assert.Same(team, window.teamData);
     }

@@ -55,7 +55,6 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     /// <summary>Opens on the quarterbacks of the user's own team.</summary>
     public override void ShowWindow() {
         needToSaveOnExit = false;
-        help.Clear();
         activePositionIndex = 0;
         selectedAttributeIndex = 0;
         base.ShowWindow();
@@ -98,6 +97,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     // ---- the team
 
     public override void SelectTeam(TeamData team) {
+        // The notice is about a man of the last team.
+        help.Clear();
         teamData = team;
         currentTeam_Txt.Text = team.GetCity();
         playerPanel.ShowTeam(team);
