@@ -215,8 +215,10 @@ public sealed partial class StatsAndDepthChartTests {
         int last = window.playerList.Count - 1;
         Assert.True(game.Sees("Select") && !game.Sees("Swap here"));
         game.Tap(0, Keys.Return);
-        Assert.True(game.Sees("Swap here"));
+        Assert.True(game.Sees("Cancel swap"));
         game.Focus = list.Reveal(last);
+        game.RunFor(0.1);
+        Assert.True(game.Sees("Swap here"));
         game.Tap(0, Keys.Return);
         Assert.Equal(starter, window.showingPlayerIndex);
         int row = list.Rows.ToList().IndexOf(game.Focus!);
@@ -319,6 +321,7 @@ public sealed partial class StatsAndDepthChartTests {
         for (int i = 0; i < 3; i++) {
             game.Tap(0, '2');
             Assert.Equal(i == 2, window.canMakeSubstitutions);
+            Assert.Equal("", game.Named("practiceSquadHelp_Txt").Text);
         }
         Assert.Same(team, window.teamData);
     }

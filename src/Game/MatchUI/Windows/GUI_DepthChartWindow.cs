@@ -27,11 +27,14 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     static readonly (Hint, string)[] viewOnlyLegend =
         [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team, BottomBarManager.Player];
     static readonly (Hint, string)[] swapLegend = [.. viewOnlyLegend, (Hint.Act, "Swap here")];
+    static readonly (Hint, string)[] cancelSwapLegend = [.. viewOnlyLegend, (Hint.Act, "Cancel swap")];
 
     public override int Legend {
         get {
             if (!canMakeSubstitutions || IsHurt(showingPlayerIndex)) return BottomBarManager.NumberOf(viewOnlyLegend);
-            return selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
+            if (selectedPlayerIndex < 0) return BottomBarManager.DepthChartLegend;
+            bool isOnSelected = showingPlayerIndex == selectedPlayerIndex;
+            return BottomBarManager.NumberOf(isOnSelected ? cancelSwapLegend : swapLegend);
         }
     }
     public override Element? FirstFocus => playerLines.Rows[0];
@@ -52,7 +55,6 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     /// <summary>Opens on the quarterbacks of the user's own team.</summary>
     public override void ShowWindow() {
         needToSaveOnExit = false;
-        help.Clear();
         activePositionIndex = 0;
         selectedAttributeIndex = 0;
         base.ShowWindow();
@@ -95,6 +97,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     // ---- the team
 
     public override void SelectTeam(TeamData team) {
+        // The notice is about a man of the last team.
+        help.Clear();
         teamData = team;
         currentTeam_Txt.Text = team.GetCity();
         playerPanel.ShowTeam(team);
