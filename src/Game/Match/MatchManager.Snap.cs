@@ -302,7 +302,7 @@ public partial class MatchManager {
         var circle = playersManager.passCircleTrans;
         var user = Sides.Offense.Player;
         if (!PlayersManager.AimsWithStick(user) && PointedAt(inputPosition) is { } spot)
-            circle.Position = spot with { Y = circle.Position.Y };
+            playersManager.PlacePassCircle(spot);
         circle.LocalScale = Vector3.One;
         if (!Game.IsPlayAction) playersManager.ShowPassTargets();
     }

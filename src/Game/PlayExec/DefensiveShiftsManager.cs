@@ -147,6 +147,7 @@ public sealed class DefensiveShiftsManager : Component {
     }
 
     void ShiftAll(List<PlayerAI> men, DefensiveShiftType shift) {
+        if (men.Exists(man => !HasRoom(man, shift))) return;
         foreach (var man in men) SetPlayerShift(man, shift, minSpd: 0.7f, maxSpd: 0.9f, shiftDuration: 0.4f);
     }
 
@@ -189,8 +190,27 @@ public sealed class DefensiveShiftsManager : Component {
     public int GetPlayerOnDefense() => (int)Sides.Defense.Player;
     static GUI_PrePlayWindow DefensePanel => Sides.Defense.Panel;
 
+    /// <summary>
+    /// Whether he stays on the field if he shifts once more. A user may shift his men as often as he likes.
+    /// </summary>
+    static bool HasRoom(PlayerAI man, DefensiveShiftType shift) {
+        const float mostUnitsAside = 1, mostUnitsBack = 2;
+        var place = man.trans.Position;
+        int ahead = Game.OffensiveFieldDirection;
+        return shift switch {
+            DefensiveShiftType.DLShiftLeft or DefensiveShiftType.LBShiftLeft =>
+                -ahead * place.X < FieldManager.OUT_OF_BOUNDS - mostUnitsAside,
+            DefensiveShiftType.DLShiftRight or DefensiveShiftType.LBShiftRight =>
+                ahead * place.X < FieldManager.OUT_OF_BOUNDS - mostUnitsAside,
+            DefensiveShiftType.DBDrop =>
+                ahead * (FieldManager.OFFENSIVE_BACK_OF_ENDZONE - place.Z) > mostUnitsBack,
+            _ => true
+        };
+    }
+
     public void SetPlayerShift(PlayerAI player, DefensiveShiftType shift,
         float minSpd, float maxSpd, float shiftDuration) {
+        if (!HasRoom(player, shift)) return;
         player.anim.SetInteger(PlayerAI.hash.shiftInt, (int)shift);
         player.SetAnimatorSpeed(World.Current.Dice.Float(minSpd, maxSpd));
         ResetShiftCoroutine(player, shiftDuration);

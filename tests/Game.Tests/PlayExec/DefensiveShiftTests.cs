@@ -25,6 +25,28 @@ public sealed class DefensiveShiftTests {
         static int ShiftOf(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.shiftInt);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void MenWhoAreShiftedAgainAndAgainStayOnTheField(bool isNorth) {
+        var cases = new (string Name, Action<DefensiveShiftsManager> Shift)[] {
+            ("line goes left", shifts => shifts.DLs_ShiftLeft()),
+            ("line goes right", shifts => shifts.DLs_ShiftRight()),
+            ("line scatters", shifts => shifts.DLs_Scatter()),
+            ("backs drop", shifts => shifts.DBs_Drop()),
+        };
+        foreach (var (_, shift) in Cases.Of(cases)) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: 60);
+            Assert.True(scenario.World.RunUntil(() => Scenario.Match.IsSnapAllowed, 30));
+            Scenario.Men.StopAISnapBallCoroutine();
+            TimeManager.SetRunPlayClock(false);
+            for (int i = 0; i < 30; i++) {
+                scenario.World.RunFor(1);
+                shift(DefensiveShiftsManager.self);
+            }
+            scenario.World.RunFor(1);
+            foreach (var man in Game.DefensivePlayers) Assert.True(FieldManager.IsObjectInBounds(man.trans.Position));
+        }
+    }
+
     [Fact]
     public void ABackWhoStillHasToTurnDropsStraightBack() {
         using var scenario = new Scenario();
