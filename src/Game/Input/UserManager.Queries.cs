@@ -72,6 +72,8 @@ public partial class UserManager {
     public float LeftStickY(int userIndex) => Stick(userIndex, Pads.LeftStick).Y;
     public float RightStickX(int userIndex) => Stick(userIndex, Pads.RightStick).X;
     public float RightStickY(int userIndex) => Stick(userIndex, Pads.RightStick).Y;
+    /// <summary>The left stick or the D-pad of the user's controllers. Keys don't count.</summary>
+    public Vector2 LeftPadStick(int userIndex) => Stick(userIndex, Pads.LeftStick, withKeys: false);
     public int ScrollWheel(int userIndex) => HasKeyboard(userIndex) ? Devices.WheelNotches : 0;
 
     /// <summary>Whether the user holds a controller that is plugged in. Keyboard and mouse don't count.</summary>
@@ -175,7 +177,7 @@ public partial class UserManager {
     /// one rests, the stick that is pushed furthest on any of his devices. Arrow keys, W A S D and the D-pad push the
     /// left one fully.
     /// </summary>
-    Vector2 Stick(int userIndex, int stick) {
+    Vector2 Stick(int userIndex, int stick, bool withKeys = true) {
         // A stick that nobody touches may still report a little.
         const float leastPush = 0.25f;
         var farthest = Vector2.Zero;
@@ -193,6 +195,7 @@ public partial class UserManager {
         }
         return farthest;
 
-        float Push(UserAction direction) => IsHeld(userIndex, direction) ? 1 : 0;
+        float Push(UserAction direction) =>
+            (withKeys ? IsHeld(userIndex, direction) : PadIsHeld(userIndex, direction)) ? 1 : 0;
     }
 }

@@ -36,22 +36,25 @@ public sealed class HotRouteManager : Component {
         }
     }
 
+    /// <summary>
+    /// Reads the digits and the controllers. Other keys choose nothing: a user who presses Enter or G to close the list
+    /// would give a route.
+    /// </summary>
     /// <returns>Index of the chosen label, or -1.</returns>
     int FindChosenRoute() {
         var users = UserManager.instance;
         int user = (int)UserOnOffense;
         for (int i = 0; i < hotRoutes.Length; i++) if (users.DigitWentDown(user, i + 1)) return i;
 
-        float x = users.LeftStickX(user);
-        float y = users.LeftStickY(user);
-        if (x < -StickThreshold) return 0;
-        if (y > StickThreshold) return 1;
-        if (x > StickThreshold) return 2;
-        if (y < -StickThreshold) return 3;
+        var stick = users.LeftPadStick(user);
+        if (stick.X < -StickThreshold) return 0;
+        if (stick.Y > StickThreshold) return 1;
+        if (stick.X > StickThreshold) return 2;
+        if (stick.Y < -StickThreshold) return 3;
 
-        if (users.Action1WasPressed(user)) return 4;
-        if (users.Action2WasPressed(user)) return 5;
-        if (users.Action3WasPressed(user)) return 6;
+        if (users.PadWentDown(user, UserAction.Action1)) return 4;
+        if (users.PadWentDown(user, UserAction.Action2)) return 5;
+        if (users.PadWentDown(user, UserAction.Action3)) return 6;
         return -1;
     }
 
