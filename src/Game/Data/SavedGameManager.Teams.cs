@@ -11,6 +11,15 @@ public sealed partial class SavedGameManager {
 
     static string TeamFile(int teamNumber) => $"{teamDataFolder}TeamData{teamNumber}{saveFileExt}";
 
+    /// <summary>Users put teams from others into this folder, perhaps before they make their own.</summary>
+    static void CreateTeamFolder() {
+        try {
+            Directory.CreateDirectory(saveDataPath + teamDataFolder);
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            World.Current.Log.Info($"Cannot create {teamDataFolder}: {failure.Message}");
+        }
+    }
+
     public bool TeamDataExists(int teamNumber) => File.Exists(saveDataPath + TeamFile(teamNumber));
 
     /// <summary>The saved team, or the built-in one with that index.</summary>

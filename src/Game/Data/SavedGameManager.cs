@@ -45,6 +45,7 @@ public sealed partial class SavedGameManager : Component {
 
     void LoadAllStartupData() {
         LogOperation();
+        CreateTeamFolder();
         CalculateNumberOfUserCreatedTeams();
         LoadGameSettings();
         LoadExhibitionSettings();

@@ -57,8 +57,8 @@ static class OwnGame {
         PersistentData.saveSlot = "0";
         TitleScreenManager.instance.mainMenu.HideWindow();
         FranchiseManager.self.ShowFranchise();
-        // For half a second, a new week can't be simulated.
-        game.RunFor(0.6);
+        // For 0.6 s, a new week cannot be simulated.
+        game.RunFor(0.7);
         return game;
     }
 

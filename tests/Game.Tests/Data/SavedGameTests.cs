@@ -16,7 +16,9 @@ public sealed class SavedGameTests : IDisposable {
             Assert.Equal((0.85f, 17, 77, 2, 10f, "en"),
                 (defaults.GlobalTimeScale, defaults.AcceleratedClockValue, defaults.AutoSubThreshold,
                     defaults.InjuryFrequency, defaults.PenaltyFrequency, defaults.GameLanguage));
-            Assert.Empty(Directory.GetFileSystemEntries(folder));
+            // An empty folder for teams is all that a first start leaves.
+            Assert.Equal([Path.Combine(folder, "Team_Data")],
+                Directory.GetFileSystemEntries(folder, "*", SearchOption.AllDirectories));
 
             manager.gameSettings.GlobalTimeScale = 1.1f;
             manager.gameSettings.UseModAssets = true;

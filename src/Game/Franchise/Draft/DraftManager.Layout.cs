@@ -6,7 +6,10 @@ public partial class DraftManager {
 
     static readonly (Hint, string)[][] legends = [
         [BottomBarManager.Page, BottomBarManager.ChooseRow, BottomBarManager.Select],
-        [BottomBarManager.Page, (BottomBarManager.Teams, "Position"), (Hint.Choose, "Sort"), (Hint.Act, "Draft")],
+        [
+            BottomBarManager.Page, (BottomBarManager.Teams, "Position"), (Hint.Choose, "Sort"),
+            (Hint.ChooseUpDown, "Player"), (Hint.Act, "Draft"),
+        ],
         [BottomBarManager.Page],
         [BottomBarManager.Page, (BottomBarManager.Scroll, "Scroll")],
         [BottomBarManager.Page, (BottomBarManager.Teams, "Round")],
@@ -14,7 +17,7 @@ public partial class DraftManager {
     /// <summary>Legend of the player list while it is not the user's turn.</summary>
     static readonly (Hint, string)[] browsingLegend = legends[PlayersSection][..^1];
     /// <summary>Legend of the player list while nobody is left at the position.</summary>
-    static readonly (Hint, string)[] nobodyLegend = legends[PlayersSection][..^2];
+    static readonly (Hint, string)[] nobodyLegend = legends[PlayersSection][..2];
 
     Element title_Txt, roundAndPick_Txt, live_Tab, sections_Trans;
     Tabs tabs;
