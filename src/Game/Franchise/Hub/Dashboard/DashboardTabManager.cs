@@ -90,8 +90,6 @@ public sealed partial class DashboardTabManager : HubPage {
         var firstAction = League.seasonOverForUser ? simulateGame_Btn : playGame_Btn;
         ShowGapsOn(firstAction);
         LeadToAction(firstAction);
-        // A second press on "Start next season" would open the first match before the user has seen the new season.
-        playGame_Btn.IsHarmless = League.currentWeek > 1;
         playGame_Btn.IsInteractable = !League.seasonOverForUser;
         coachGame_Btn.IsInteractable = !League.seasonOverForUser;
         spectateGame_Btn.IsInteractable = !League.seasonOverForUser;
