@@ -215,6 +215,26 @@ public class FocusAndPointerTests {
         Assert.Equal(["next"], notes);
     }
 
+    /// <summary>Otherwise, who deletes a franchise with two quick presses finds himself in the next one.</summary>
+    [Fact]
+    public void AHastySecondAnswerDoesNotPressTheHarmlessButtonBelowTheQuestion() {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "slot", 0, 0).IsHarmless = true;
+            Button(ui, "yes", 0, 200).Pressed = () => {
+                made["yes"].IsShown = false;
+                World.Current.Focus = made["slot"];
+            };
+        });
+        world.Focus = made["yes"];
+        world.RunFor(2);
+        foreach (double secondsToNext in (double[])[0.3, 0.5, 0]) {
+            Assert.Empty(notes);
+            world.Tap(0, Keys.Return);
+            world.RunFor(secondsToNext);
+        }
+        Assert.Equal(["slot"], notes);
+    }
+
     [Fact]
     public void ASlightMouseMoveDoesNotTakeOverFromAController() {
         using var world = Sheets.Open(ui => {

@@ -53,7 +53,7 @@ public sealed class FranchiseRepeatedPressTests : IDisposable {
             FranchiseWorld.SignCoaches();
             int year = League.seasonNumber;
             Do(Dashboard.startNextSeason_Btn);
-            GoHome();
+            Assert.Same(Hub, MenuStack.self.Uppermost);
             Assert.Equal((year, 1), (League.seasonNumber, League.currentWeek));
             FranchiseWorld.FillRoster();
             FranchiseWorld.HireCoaches();

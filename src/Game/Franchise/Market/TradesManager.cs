@@ -245,7 +245,8 @@ public sealed partial class TradesManager : HubWindow {
         var newcomers = comp.Players;
         Execute(user, comp);
         KeepDeal();
-        offerTrade_Btn.IgnorePresses();
+        // Another press would answer that the user offers nothing, as if this trade had failed.
+        offerTrade_Btn.IgnorePresses(seconds: 1);
         user.Clear();
         comp.Clear();
         userBanner.Show(user.Team);
