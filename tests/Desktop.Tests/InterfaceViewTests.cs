@@ -166,6 +166,25 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
+    /// <summary>A fading picture ends where its elements end. A man is one, even without a background.</summary>
+    [Fact]
+    public void APlayerFadesInAsAWholeWithTheMenuThatShowsHim() {
+        string[] colors = Draw(1280, 720, ui => {
+            ui.Box(Color.Black).Sized(1280, 720);
+            var man = new PreviewMan();
+            var (config, helmet, jersey, pants) = PersistentData.FindUniform(TeamDataCache.GetTeam(13), "HOME");
+            man.uniform.SetHelmet(config!, helmet!);
+            man.uniform.SetJersey(config!, jersey!, "", 12, UniformAssetType.TEMP);
+            man.uniform.SetPants(pants!);
+            ui.Place(default, new(1280, 720), menu => {
+                menu.Make("man").At(100, 100).Sized(300, 500).LiveContent = man;
+                menu.Box(Color.White).At(800, 100).Sized(100, 100);
+            }).Alpha = 0.5f;
+        }, probe => probe.ShowWindow(), new(250, 280), new(850, 150));
+        Assert.Equal("808080", colors[1]);
+        Assert.NotEqual("000000", colors[0]);
+    }
+
     /// <summary>
     /// A panel that stays the same is soon drawn from a kept picture, which is faster. A change must still show at
     /// once.

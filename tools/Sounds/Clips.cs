@@ -12,7 +12,7 @@ static class Clips {
         .. Family("gameaudio", "RUN_WITH_BALL", 1, _ => Field.RunWithBall(),
             new((2196, 2196), -26, 1, (45, 45), (10, 10))),
         .. Family("gameaudio", "TACKLE", 17, Field.Tackle, new((820, 820), -17, 1, (15, 50), (5, 12))),
-        .. Family("gameaudio", "WHISTLE", 1, _ => Field.Whistle(), new((560, 560), -19, 3, (0, 0), (90, 99))),
+        .. Family("gameaudio", "WHISTLE", 1, _ => Field.Whistle(), new((560, 560), -16, 3, (0, 0), (90, 99))),
 
         .. Family("crowdaudio", "CROWD_CHEER", 1, _ => Crowd.Cheer(), new((8200, 8200), -13, 200, (0, 0), (3, 3)),
             isStereo: true),

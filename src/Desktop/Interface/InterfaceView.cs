@@ -240,7 +240,7 @@ sealed partial class InterfaceView : IDisposable {
         // An element that only groups others is as large as they are.
         bool isSeen = element is not {
             Plate: null, Look: null, Picture: null, Icon: null, Drawing: null, Text: "",
-            IsFrosted: false, Glow: 0
+            LiveContent: null, IsFrosted: false, Glow: 0
         };
         var lean = new Vector2(element.Plate is { IsSlanted: true } ? element.Size.Y * Theme.Slant / 2 : 0, 0);
         Vector2 from = isSeen ? -lean : element.Size;

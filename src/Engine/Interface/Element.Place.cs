@@ -75,10 +75,10 @@ public sealed partial class Element {
             if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Describe(e)} is hidden.";
             if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Describe(e)} is switched off.";
             if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Describe(e)} takes no input.";
-            // An element that is scrolled out of view counts as within reach: the user can scroll to it.
+            // An element that is scrolled out of view is within reach if its list is: the user can scroll to it.
             if (e.Control is ScrollArea area && !area.Shows(this)) seen = e;
         }
-        if (seen != this) return null;
+        if (seen != this) return seen.FindObstacle();
 
         var center = Center;
         var hit = top.At(center);

@@ -107,17 +107,19 @@ public sealed class MenuStack : Component {
     }
 
     /// <summary>
-    /// The other user's devices, which are ignored while only this user may work the menu. Null if he has no device
-    /// himself. Devices that belong to neither, such as the mouse beside two controllers, work too, unless the other
-    /// user has lost his controller: his next press on one of them only takes it over.
+    /// The devices that are ignored while only this user may work the menu: those of the other user, and controllers
+    /// that nobody has, because half of their buttons would do nothing. Null if he has no device himself. Beside two
+    /// controllers, keyboard and mouse work too, unless the other user has lost his controller: his next press on them
+    /// only takes them over.
     /// </summary>
     static IReadOnlyList<int>? DevicesOfOther(Player player) {
         var users = UserManager.instance;
         if (!users.HasDevice(player)) return null;
         var other = users.GetUser(1 - (int)player);
-        if (other is not { lost: not null, devices.Count: 0 }) return other?.devices;
         var own = users.GetUser((int)player)!.devices;
-        return [.. World.Current.Input.Devices.Where(device => !own.Contains(device))];
+        bool hasFreeKeyboard = other is not ({ lost: not null, devices.Count: 0 } or { devices: [0] });
+        return [.. World.Current.Input.Devices.Where(
+            device => !own.Contains(device) && !(device == 0 && hasFreeKeyboard))];
     }
 
     /// <summary>

@@ -240,6 +240,10 @@ public class OptionsTests {
         game.Tap(1, Pads.Right);
         Assert.True(Options.ignoreControllers_CG.IsOpen && !Settings.ignoreControllers);
         Assert.Empty(TextFaults.Find(Options.ignoreControllers_CG));
+        // The list behind the question has more lines below. They must not come into view.
+        var before = Row("Ignore controllers").Center;
+        game.Tap(1, Pads.Down);
+        Assert.Equal(before, Row("Ignore controllers").Center);
         game.Tap(1, Pads.South);
         Assert.Equal((false, false, "Ignore controllers"),
             (Options.ignoreControllers_CG.IsOpen, Settings.ignoreControllers, game.Focused()));

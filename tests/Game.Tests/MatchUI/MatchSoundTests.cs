@@ -174,7 +174,8 @@ public class MatchSoundTests {
         using var game = Begin();
         AudioManager.self.SetGameSFXVolume(0.25f);
         Assert.Equal(0.25f, SavedGameManager.self.gameSettings.GameSFXVolume);
-        Assert.All(game.Sounds.Where(source => source.HasPlace || source.Node.Name.StartsWith("Crowd")),
+        string[] others = ["Menu Music", "Interface Sounds", "Draft Picks"];
+        Assert.All(game.Sounds.Where(source => !others.Contains(source.Node.Name)),
             source => Assert.Equal(0.25f, source.Volume));
     }
 

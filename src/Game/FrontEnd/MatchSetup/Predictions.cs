@@ -113,4 +113,10 @@ static class Predictions {
         "I struggled to pick a winner in this one, but I think {W} squeaks by in a nail-biter.",
         "{L} will put up a good fight today, but they will fall short in the end.",
     ];
+
+    /// <summary>Sentences that are only true if both teams have played last week.</summary>
+    internal static readonly string[] AboutLastWeek = [..
+        new[] { WinnerWins, WinnerLoses, LoserLoses, LoserWins }.SelectMany(table => table)
+            .Where(sentence => sentence.Contains("last week"))
+    ];
 }

@@ -38,8 +38,10 @@ public sealed partial class TeamSelectManager : MenuWindow {
         TeamSelectStage.Playbook or TeamSelectStage.Uniform => BottomBarManager.AnswerLegend,
         // Player one can only wait until somebody joins.
         TeamSelectStage.Ready => BottomBarManager.NoLegend,
-        _ => BottomBarManager.QuestionLegend,
+        _ => BottomBarManager.NumberOf(optionsLegend),
     };
+    /// <summary>For the buttons below a chosen team. They stand side by side.</summary>
+    static readonly (Hint, string)[] optionsLegend = [(Hint.Choose, "Choose"), BottomBarManager.Select];
 
     /// <summary>Whether a side's team plays at home, wherever it stands on the screen.</summary>
     internal bool IsHomeTeam(TeamSelectSection section) => section == away == homeTeamSwitched;

@@ -64,6 +64,7 @@ public sealed class AudioManager : Component {
         PlayersManager.instance.SetVolume(value);
         crowdAudio.SetVolume(value);
         qbAudio.SetVolume(value);
+        whistle.Volume = value;
     }
 
     public void BlowWhistle() {
