@@ -109,14 +109,16 @@ public partial class PlayersManager {
     }
 
     /// <summary>
-    /// Moves the circle, at most to the edge of the field. A stick that is held too long would send it into the seats,
-    /// where nobody sees it.
+    /// Moves the circle, but only a little off the field, where a pass is thrown away. A stick that is held too long
+    /// would send it into the seats, where nobody sees it.
     /// </summary>
     public void PlacePassCircle(Vector3 place) {
-        const float mostX = FieldManager.OUT_OF_BOUNDS + FieldManager.ONE_YARD;
+        const float mostUnitsAside = 2, mostUnitsBehindEndLine = 1;
         const float mostYardsBehindLine = 10;
+        const float mostX = FieldManager.OUT_OF_BOUNDS + mostUnitsAside;
         float nearest = matchManager.ballOn - mostYardsBehindLine * FieldManager.ONE_YARD_FORWARD;
-        float farthest = FieldManager.OFFENSIVE_BACK_OF_ENDZONE + FieldManager.ONE_YARD_FORWARD;
+        float farthest = FieldManager.OFFENSIVE_BACK_OF_ENDZONE
+            + mostUnitsBehindEndLine * Game.OffensiveFieldDirection;
         passCircleTrans.Position = new(
             Math.Clamp(place.X, -mostX, mostX),
             passCircleTrans.Position.Y,
