@@ -96,7 +96,10 @@ public sealed class FranchiseFailureTests : IDisposable {
         Franchise.franchiseData.facilitiesConditions[0] = (int)FacilityConditions.POOR;
         facilities.ShowWindow();
         WaitFor(facilities);
-        game.Tap(0, Keys.Return, 2);
+        game.Tap(0, Keys.Return);
+        // Before that, the question about the price ignores presses.
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Return);
         Assert.Equal((int)FacilityConditions.EXCELLENT, Franchise.franchiseData.facilitiesConditions[0]);
         Assert.True(facilities.IsOpen && IsEverythingWritten);
     }
