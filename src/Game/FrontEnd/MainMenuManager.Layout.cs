@@ -59,8 +59,7 @@ public partial class MainMenuManager {
             "Build a team, season after season", MenuArt.Trophy, SelectFranchiseMode);
         BuildTopButton(ui, out playNow_Btn, 1, "Play now",
             "One match, any two teams", MenuArt.Ball, SelectPlayNow);
-        // Not "Franchise": the focus begins there, and people tap on the start screen until this menu opens.
-        playNow_Btn.IsHarmless = true;
+        franchiseMode_Btn.IsHarmless = playNow_Btn.IsHarmless = true;
         BuildTopButton(ui, out create_Btn, 2, "Create",
             "Teams, uniforms, fields, playbooks", MenuArt.Shirt, SelectCreate);
         BuildTopButton(ui, out settings_Btn, 3, "Settings",

@@ -215,24 +215,30 @@ public class FocusAndPointerTests {
         Assert.Equal(["next"], notes);
     }
 
-    /// <summary>Otherwise, who deletes a franchise with two quick presses finds himself in the next one.</summary>
-    [Fact]
-    public void AHastySecondAnswerDoesNotPressTheHarmlessButtonBelowTheQuestion() {
+    /// <summary>
+    /// On the way to a match, users know the next step by heart. After two quick presses of "Yes", they would find
+    /// themselves in another franchise than the one that they have deleted.
+    /// </summary>
+    [Theory, InlineData(true, "first", "next"), InlineData(false, "first")]
+    public void AQuickSecondPressGoesOnOnlyAfterAHarmlessOne(bool isHarmless, params string[] pressed) {
         using var world = Sheets.Open(ui => {
-            Button(ui, "slot", 0, 0).IsHarmless = true;
-            Button(ui, "yes", 0, 200).Pressed = () => {
-                made["yes"].IsShown = false;
-                World.Current.Focus = made["slot"];
+            var next = Button(ui, "next", 0, 0);
+            next.IsHarmless = true;
+            next.TakesInput = false;
+            var first = Button(ui, "first", 0, 200);
+            first.IsHarmless = isHarmless;
+            first.Pressed += () => {
+                first.TakesInput = false;
+                next.TakesInput = true;
+                World.Current.Focus = next;
             };
         });
-        world.Focus = made["yes"];
+        world.Focus = made["first"];
         world.RunFor(2);
-        foreach (double secondsToNext in (double[])[0.3, 0.5, 0]) {
-            Assert.Empty(notes);
-            world.Tap(0, Keys.Return);
-            world.RunFor(secondsToNext);
-        }
-        Assert.Equal(["slot"], notes);
+        world.Tap(0, Keys.Return);
+        world.RunFor(0.25);
+        world.Tap(0, Keys.Return);
+        Assert.Equal(pressed, notes);
     }
 
     [Fact]
