@@ -28,6 +28,9 @@ public class TeamSuiteTests {
         Assert.Equal(4, Suite.pageIndex);
         game.Back();
         Assert.True(Suite.IsCreateEditSelectWindowVisible());
+        // Back and forth leads to the list again, instead of creating another team.
+        game.Tap(0, Keys.Return);
+        Assert.True(Suite.IsSelectTeamToEditWindowVisible());
     }
 
     [Fact]

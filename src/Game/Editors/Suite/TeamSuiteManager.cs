@@ -211,8 +211,13 @@ public sealed partial class TeamSuiteManager : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
-        if (IsSelectTeamToEditWindowVisible() && !loadFranchiseModeTeams) ShowCreateEditSelctWindow();
-        else Leave();
+        if (loadFranchiseModeTeams || !IsSelectTeamToEditWindowVisible()) {
+            Leave();
+            return;
+        }
+        ShowCreateEditSelctWindow();
+        // A press that should open the list again must not create a team.
+        MoveFocus(editExistingTeam_Btn);
     }
 
     void Leave() {

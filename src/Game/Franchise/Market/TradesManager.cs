@@ -144,11 +144,9 @@ public sealed partial class TradesManager : HubWindow {
         do {
             compTeamIndexInList = (compTeamIndexInList + by + teams.Length) % teams.Length;
         } while (teams[compTeamIndexInList] == League.UserTeamIndex);
+        bool isUserChoosing = IsUserChoosing;
         comp = new(Franchise.GetTeamData(teams[compTeamIndexInList]));
-        if (chosenSide != user) {
-            chosenSide = user;
-            highlightedSlotIndex = 0;
-        }
+        if (!isUserChoosing) chosenSide = comp;
         compBanner.Show(comp.Team);
     }
 
