@@ -5,10 +5,12 @@ public sealed partial class TradesManager : HubWindow {
     enum Section { Summary, Menu, Players, Picks }
 
     const float AnswerSeconds = 3;
-    static readonly (Hint, string)[] emptyLegend = [(Hint.Page, "Team"), (Hint.Act, "Add an item")];
+    static readonly (Hint, string)[] emptyLegend =
+        [(Hint.Page, "Team"), BottomBarManager.Choose, (Hint.Act, "Add an item")];
     static readonly (Hint, string)[] itemLegend =
-        [(Hint.Page, "Team"), (BottomBarManager.Third, "Remove"), (Hint.Act, "Change")];
-    static readonly (Hint, string)[] offerLegend = [(Hint.Page, "Team"), (Hint.Act, "Offer")];
+        [(Hint.Page, "Team"), BottomBarManager.Choose, (BottomBarManager.Third, "Remove"), (Hint.Act, "Change")];
+    static readonly (Hint, string)[] offerLegend =
+        [(Hint.Page, "Team"), BottomBarManager.Choose, (Hint.Act, "Offer")];
     static readonly (Hint, string)[] menuLegend =
         [(Hint.Page, "Team"), BottomBarManager.ChooseRow, BottomBarManager.Select];
     static readonly (Hint, string)[] playerLegend =
