@@ -58,15 +58,7 @@ public class EveryFranchiseWindowTests {
                 bool hasChoice = Menus.Buttons(menu.Container)
                     .Any(button => !button.IsPointerOnly && button.Look != Theme.ColumnTitle);
                 if (menu.FirstFocus is null && hasChoice) faults.Add($"{tab}, {from}: {menu} has no focus");
-
-                if (game.Focus is not { Control: null }) return;
-                var bar = BottomBarManager.instance;
-                var arrows = bar.controllerButtonsGuide[bar.Legend].Children
-                    .Where(hint => hint.IsShown)
-                    .SelectMany(hint => hint[0].Children.Where(key => key.IsShown).Select(key => key.Name));
-                foreach (var (axis, keys) in new[] { (Vector2.UnitX, "<>"), (Vector2.UnitY, "^v") })
-                    if (game.Interface.CanMoveFocus(axis) && !arrows.Contains(keys))
-                        faults.Add($"{tab}, {from}: the bottom bar lacks {keys}, which move the focus");
+                if (game.LacksArrowsInBar()) faults.Add($"{tab}, {from}: the bottom bar does not name the arrows");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(40)));
