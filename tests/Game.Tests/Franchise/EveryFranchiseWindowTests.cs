@@ -58,7 +58,8 @@ public class EveryFranchiseWindowTests {
                 bool hasChoice = Menus.Buttons(menu.Container)
                     .Any(button => !button.IsPointerOnly && button.Look != Theme.ColumnTitle);
                 if (menu.FirstFocus is null && hasChoice) faults.Add($"{tab}, {from}: {menu} has no focus");
-                if (game.LacksArrowsInBar()) faults.Add($"{tab}, {from}: the bottom bar does not name the arrows");
+                foreach (string arrows in game.ArrowsMissingInBar())
+                    faults.Add($"{tab}, {from}: the bottom bar lacks {arrows}, which move the focus");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(40)));
