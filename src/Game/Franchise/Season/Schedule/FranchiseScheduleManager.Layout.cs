@@ -10,7 +10,8 @@ public partial class FranchiseScheduleManager {
     static readonly (Hint, string)[] conferenceStandingsLegend =
         [BottomBarManager.Page, (BottomBarManager.Fourth, "Change conference")];
     static readonly (Hint, string)[][] gamesLegends = Legends(BottomBarManager.Page, BottomBarManager.Choose);
-    static readonly (Hint, string)[][] tierLegends = Legends(BottomBarManager.Page, weekHint, changeTierHint);
+    static readonly (Hint, string)[][] tierLegends =
+        Legends(BottomBarManager.Page, weekHint, BottomBarManager.Choose, changeTierHint);
     static readonly (Hint, string)[][] leagueLegends =
         Legends(BottomBarManager.Page, weekHint, BottomBarManager.Choose);
     static readonly (Hint, string)[][] tierBracketLegends =
