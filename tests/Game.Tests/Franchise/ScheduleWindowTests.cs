@@ -35,6 +35,7 @@ public sealed class ScheduleWindowTests {
         // Four weeks have been played, and games of the fifth can be watched.
         window.ShowLeagueScheduleWindow();
         game.RunFor(0.5);
+        Assert.Contains("Choose", Menus.ActionsInBar());
         window.ChangeToPrevWeek();
         Assert.Equal(4, window.showingWeek);
         for (int i = 0; i < 20; i++) window.ChangeToNextWeek();
