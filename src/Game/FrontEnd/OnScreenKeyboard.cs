@@ -156,8 +156,11 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         change();
     }
 
-    /// <summary>An empty text is refused, and so is a name without a letter.</summary>
-    bool CanAccept => isName ? inputText_Txt.Text.Any(char.IsLetter) : inputText_Txt.Text.Trim() != "";
+    /// <summary>An empty text is refused, and so are a name without a letter and an unfinished color code.</summary>
+    bool CanAccept =>
+        isName ? inputText_Txt.Text.Any(char.IsLetter)
+        : allowOnlyHexInput ? inputText_Txt.Text.Length == maxCharacters
+        : inputText_Txt.Text.Trim() != "";
 
     /// <summary>Accepts the text, trimmed.</summary>
     public void Accept() {

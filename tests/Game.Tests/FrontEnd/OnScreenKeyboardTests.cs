@@ -16,7 +16,7 @@ public class OnScreenKeyboardTests {
             allowOnlyHexInput: true, startingText: "#", user);
 
     [Theory]
-    [InlineData(7, true, true, true, "#", "1bg", "#1B")]
+    [InlineData(7, true, true, true, "#", "1bg2c3d", "#1B2C3D")]
     [InlineData(7, true, true, true, "#", "12345678", "#1234567")]
     [InlineData(2, true, false, false, "", "a1 00", "10")]
     [InlineData(3, false, true, false, "", "ab1cd", "ABC")]
@@ -66,6 +66,14 @@ public class OnScreenKeyboardTests {
         Assert.Equal("Choose Type", Hints());
         game.Focus = Keyboard.accept_Btn;
         Assert.Equal("Choose Select", Hints());
+        Keyboard.HideWindow();
+        OpenForHexCode(new Editor());
+        game.RunFor(0.3);
+        game.Input.Type("1a2");
+        Assert.Equal(("", false), (Hints(), Keyboard.accept_Btn.IsInteractable));
+        game.Tap(0, Keys.Return);
+        game.Input.Type("b3c");
+        Assert.Equal(("Accept", "#1A2B3C"), (Hints(), Keyboard.inputText_Txt.Text));
 
         string Hints() {
             game.RunFor(0.5);
