@@ -45,7 +45,7 @@ public sealed partial class InterfaceInput {
 
     /// <summary>
     /// Whether the user means this element with the press on a device that has just come. If not, he means what was
-    /// there before.
+    /// there before. Ask only where a yes presses the element: the next press may then follow sooner, or not.
     /// </summary>
     public bool IsMeant(int device, Element element) {
         if (!IsMeantNow(device, element)) return false;
