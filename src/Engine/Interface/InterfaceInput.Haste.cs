@@ -49,7 +49,7 @@ public sealed partial class InterfaceInput {
     /// </summary>
     public bool IsMeant(int device, Element element) {
         if (!IsMeantNow(device, element)) return false;
-        // The press that opens a menu can't reach its buttons yet.
+        // A press on a menu that is still opening does nothing, so the next one doesn't go on from there.
         if (element is { IsHarmless: true, IsWithinReach: true }) hurryingDevices.Add(device);
         else hurryingDevices.Remove(device);
         return true;

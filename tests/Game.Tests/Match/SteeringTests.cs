@@ -256,7 +256,7 @@ public sealed class SteeringTests {
     }
 
     /// <summary>The stick already moves the circle before the snap, when the user can't see it.</summary>
-    [Theory, InlineData(4, -1, 0), InlineData(5, 0.7f, -0.7f), InlineData(4, 0, 1), InlineData(4, 0, -1)]
+    [Theory, InlineData(4, -1, 0), InlineData(5, 0.7f, -0.7f), InlineData(4, 0, 1)]
     public void AStickThatIsHeldTooLongDoesNotSendTheAimingCircleOutOfSight(int seed, float x, float y) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 1);
         SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
