@@ -166,7 +166,7 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
-    /// <summary>A fading picture ends where its elements end. A man is one, even without a background.</summary>
+    /// <summary>A fading menu is as large as its elements. A player is one, even without a background.</summary>
     [Fact]
     public void APlayerFadesInAsAWholeWithTheMenuThatShowsHim() {
         string[] colors = Draw(1280, 720, ui => {

@@ -45,11 +45,11 @@ public sealed partial class InterfaceInput {
 
     /// <summary>
     /// Whether the user means this element with the press on a device that has just come. If not, he means what was
-    /// there before.
+    /// there before. Ask only where a yes presses the element: the next press may then follow sooner, or not.
     /// </summary>
     public bool IsMeant(int device, Element element) {
         if (!IsMeantNow(device, element)) return false;
-        // The press that opens a menu can't reach its buttons yet.
+        // A press on a menu that is still opening does nothing, so the next one doesn't go on from there.
         if (element is { IsHarmless: true, IsWithinReach: true }) hurryingDevices.Add(device);
         else hurryingDevices.Remove(device);
         return true;

@@ -101,8 +101,8 @@ public sealed class MenuStack : Component {
     static void LimitTo(Player? onlyUser) {
         var input = World.Current.Interface;
         input.IgnoredDevices = null;
-        if (onlyUser is not { } player || DevicesOfOther(player) is not { } others) return;
-        input.IgnoredDevices = others;
+        if (onlyUser is not { } player || DevicesIgnoredFor(player) is not { } ignored) return;
+        input.IgnoredDevices = ignored;
         input.ReplaceIgnoredDevice(UserManager.instance.GetUser((int)player)!.devices[0]);
     }
 
@@ -112,7 +112,7 @@ public sealed class MenuStack : Component {
     /// controllers, keyboard and mouse work too, unless the other user has lost his controller: his next press on them
     /// only takes them over.
     /// </summary>
-    static IReadOnlyList<int>? DevicesOfOther(Player player) {
+    static IReadOnlyList<int>? DevicesIgnoredFor(Player player) {
         var users = UserManager.instance;
         if (!users.HasDevice(player)) return null;
         var other = users.GetUser(1 - (int)player);

@@ -22,7 +22,6 @@ public sealed class DefensiveHotRoutes : Component {
         if (!IsActive() || Game.HasScreenOverlay) return;
         if (isSelectingPlayer || isSelectingManCoverage) {
             if (FindPressedButton() is >= 0 and var button) SelectPlayer(button);
-            else SetPlayerButtonsOnPlayers();
         } else if (isSelectingHotRoute && FindChosenRoute() is >= 0 and var route) SelectHotRoute(route);
     }
 
@@ -99,7 +98,7 @@ public sealed class DefensiveHotRoutes : Component {
             buttons[i].ShowPlayerName();
             buttons[i].mainGO.IsShown = i < validPlayers.Count;
         }
-        SetPlayerButtonsOnPlayers();
+        MatchUIManager.instance.MoveReceiverButtons();
         isSelectingHotRoute = false;
         SetIsSelectingPlayer();
     }
@@ -200,8 +199,6 @@ public sealed class DefensiveHotRoutes : Component {
     }
 
     // ---- buttons and steps
-
-    public void SetPlayerButtonsOnPlayers() => MatchUIManager.instance.MoveReceiverButtons();
 
     public void HidePlayerSelectButtons() {
         isSelectingPlayer = false;

@@ -191,7 +191,7 @@ public sealed class DefensiveShiftsManager : Component {
     static GUI_PrePlayWindow DefensePanel => Sides.Defense.Panel;
 
     /// <summary>
-    /// Whether he stays on the field if he shifts once more. A user may shift his men as often as he likes.
+    /// Whether the man stays on the field if he shifts once more. A user may shift his men as often as he likes.
     /// </summary>
     static bool HasRoom(PlayerAI man, DefensiveShiftType shift) {
         const float mostUnitsAside = 1, mostUnitsBack = 2;

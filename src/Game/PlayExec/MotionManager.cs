@@ -31,7 +31,6 @@ public sealed partial class MotionManager : Component {
         if (isSelectingPlayer) {
             int button = MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense);
             if (button >= 0) SelectReceiverForMotion(button);
-            else MatchUIManager.instance.MoveReceiverButtons();
         } else if (allowControllerInput) MoveChoice();
     }
 

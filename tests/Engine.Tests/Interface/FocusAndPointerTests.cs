@@ -215,6 +215,20 @@ public class FocusAndPointerTests {
         Assert.Equal(["next"], notes);
     }
 
+    /// <summary>People tap on the start screen until the menu is there. They have not seen its first button.</summary>
+    [Fact]
+    public void APressOnAMenuThatIsStillOpeningDoesNotLetTheNextOneCount() {
+        using var world = Sheets.Open(ui => Button(ui, "first", 0, 0).IsHarmless = true);
+        made["first"].TakesInput = false;
+        world.Focus = made["first"];
+        world.RunFor(2);
+        world.Tap(0, Keys.Return);
+        made["first"].TakesInput = true;
+        world.RunFor(0.25);
+        world.Tap(0, Keys.Return);
+        Assert.Empty(notes);
+    }
+
     /// <summary>
     /// On the way to a match, users know the next step by heart. After two quick presses of "Yes", they would find
     /// themselves in another franchise than the one that they have deleted.

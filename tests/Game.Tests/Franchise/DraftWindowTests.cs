@@ -10,7 +10,7 @@ public class DraftWindowTests {
         game.RunFor(0.5);
     }
 
-    /// <summary>Once it has started, picks can't be traded any more.</summary>
+    /// <summary>Once the draft has started, picks can't be traded any more.</summary>
     [Fact]
     public void AHastySecondPressNeitherStartsTheDraftNorSkipsItsPicks() {
         using var game = FranchiseWorld.At("spring");

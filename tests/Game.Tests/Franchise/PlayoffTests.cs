@@ -187,7 +187,7 @@ public class PlayoffTests {
         game.Tap(0, Keys.Down, 3);
         Simulate();
         Assert.Same(dashboard.simulateGame_Btn, game.Focus);
-        // A hasty second press must not simulate the next round before he has seen it.
+        // A hasty second press must not simulate the next round before the user has seen it.
         int week = League.currentWeek;
         game.Tap(0, Keys.Return);
         game.RunFor(0.2);

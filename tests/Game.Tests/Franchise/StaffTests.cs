@@ -231,7 +231,7 @@ public sealed class StaffTests : IDisposable {
         Assert.True(badges.badgeEarned);
     }
 
-    /// <summary>Whoever simulates a week may press once more before he sees that there is a badge.</summary>
+    /// <summary>After simulating a week, users may press once more before they see that there is a badge.</summary>
     [Fact]
     public void AHastyPressDoesNotCloseTheNoticeOfANewBadge() {
         TakeBadges();

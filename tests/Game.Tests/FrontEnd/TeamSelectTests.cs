@@ -639,7 +639,7 @@ public sealed class TeamSelectTests : IDisposable {
         }
     }
 
-    /// <summary>The first press takes the light off the button under the mouse, and only the next one chooses.</summary>
+    /// <summary>The first press takes the light off the button under the mouse. Only the next one chooses.</summary>
     [Fact]
     public void EnterDoesNotChooseTheTeamWhileTheMouseLiesOnRandom() {
         OpenTeams(GameMode.PlayerVsAI);

@@ -208,7 +208,7 @@ public sealed partial class StatsAndDepthChartTests {
         }
     }
 
-    /// <summary>Otherwise the user would send away another man than the highlighted one.</summary>
+    /// <summary>R sends away the player beside the list, so he must be the highlighted one.</summary>
     [Fact]
     public void TheWheelAlsoChangesThePlayerBesideTheDepthChart() {
         using var game = Open("Franchise Depth Chart");

@@ -40,7 +40,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
         TeamSelectStage.Ready => BottomBarManager.NoLegend,
         _ => BottomBarManager.NumberOf(optionsLegend),
     };
-    /// <summary>For the buttons below a chosen team. They stand side by side.</summary>
+    /// <summary>Legend for the buttons below a chosen team, which stand side by side.</summary>
     static readonly (Hint, string)[] optionsLegend = [(Hint.Choose, "Choose"), BottomBarManager.Select];
 
     /// <summary>Whether a side's team plays at home, wherever it stands on the screen.</summary>

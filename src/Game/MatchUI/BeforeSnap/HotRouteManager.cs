@@ -29,7 +29,6 @@ public sealed class HotRouteManager : Component {
         if (isSelectingReceiver) {
             int button = MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense);
             if (button >= 0) ShowRoutesForReceiver(button);
-            else MatchUIManager.instance.MoveReceiverButtons();
         } else {
             int route = FindChosenRoute();
             if (route >= 0) SelectHotRoute(route);
