@@ -31,7 +31,9 @@ public sealed partial class Award(AwardType awardType) {
         position = player.PlayerPosition;
         this.statScore = statScore;
         awardType = type;
-        SetStatHighlightText(stats, position);
+        bool isForDefense = type is AwardType.Defensive_Player_Of_The_Game or AwardType.Defensive_Player_Of_The_Week
+            or AwardType.Defensive_Player_Of_The_Year;
+        SetStatHighlightText(stats, isForDefense ? Position.LB : position);
     }
 
     internal bool IsOf(PlayerIdentity player) =>

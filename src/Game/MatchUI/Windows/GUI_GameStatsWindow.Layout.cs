@@ -71,7 +71,7 @@ public partial class GUI_GameStatsWindow {
             ui.Text(out mvpSectionTitle_Txt, "", "t22").At(left, 186).Sized(SideWidth, 32);
             ui.Column(cards => {
                 offensiveMVP = new(cards, isLow: true);
-                defensiveMVP = new(cards, isLow: true);
+                defensiveMVP = new(cards, isForDefense: true, isLow: true);
             }).Gap(14).At(left, 228);
         }
 

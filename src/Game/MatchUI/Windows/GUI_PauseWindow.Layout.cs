@@ -79,7 +79,7 @@ public partial class GUI_PauseWindow {
         ui.Card(out driveStats_GO, "Current drive", BuildDriveStats).At(Theme.Margin, 240).Sized(ContentWidth, 216);
         ui.Row(out gameMVPs_GO, row => {
             offensiveMVP = new(row);
-            defensiveMVP = new(row);
+            defensiveMVP = new(row, isForDefense: true);
         }).At(Theme.Margin, 240).Hidden();
         AddButtonRow(ui, row => {
             row.Button(out resumeGame_Btn, "Resume game", ResumeGame);

@@ -7,9 +7,12 @@ public sealed class PlayerDisplay_StatHighlight {
 
     readonly Element mainWindow, title_Txt, playerName_Txt, playerPortrait_Img, teamLogo_Img;
     readonly StatTile[] highlights = new StatTile[MostHighlights];
+    readonly bool isForDefense;
 
+    /// <param name="isForDefense">Shows what the player did on defense, whatever his position.</param>
     /// <param name="isLow">A lower card, so that two fit below each other.</param>
-    public PlayerDisplay_StatHighlight(Layout ui, bool isLow = false) {
+    public PlayerDisplay_StatHighlight(Layout ui, bool isForDefense = false, bool isLow = false) {
+        this.isForDefense = isForDefense;
         float height = isLow ? 148 : 216;
         float margin = isLow ? 16 : 20;
         float face = isLow ? 116 : 136;
@@ -45,7 +48,8 @@ public sealed class PlayerDisplay_StatHighlight {
         playerName_Txt.Text = showPosition ? $"{name}  |  {position}" : name;
         teamLogo_Img.Picture = team.GetSmallLogo();
         playerPortrait_Img.On(TeamColor.InThisScene(team).Background);
-        var texts = PlayerStats.GetStatHighlights(stats, position);
+        // After an interception, a receiver's tackle can make him his team's best defender.
+        var texts = PlayerStats.GetStatHighlights(stats, isForDefense ? Position.LB : position);
         for (int i = 0; i < MostHighlights; i++) {
             if (2 * i + 1 < texts.Count) highlights[i].Show(texts[2 * i], texts[2 * i + 1]);
             else highlights[i].Hide();
