@@ -120,7 +120,13 @@ public sealed partial class PlayerStats {
         return texts;
     }
 
-    public static List<string> GetDefenseHighlights(PlayerStats s, int touchdowns) {
+    /// <summary>The same for the defense's best, who may be a receiver with a tackle after an interception.</summary>
+    public static List<string> GetDefenseHighlights(PlayerStats s, Position position) =>
+        DepthChart.IsDefensivePosition(position)
+            ? GetStatHighlights(s, position)
+            : GetDefenseHighlights(s, s.DefensiveTDs);
+
+    static List<string> GetDefenseHighlights(PlayerStats s, int touchdowns) {
         const int mostHighlights = 3;
         (string Label, int Count)[] highlights = [
             ("TDS", touchdowns), ("INT", s.Interceptions), ("SACK", s.Sacks), ("TFL", s.TacklesForLoss),

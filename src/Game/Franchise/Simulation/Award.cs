@@ -31,7 +31,11 @@ public sealed partial class Award(AwardType awardType) {
         position = player.PlayerPosition;
         this.statScore = statScore;
         awardType = type;
-        SetStatHighlightText(stats, position);
+        bool isForDefense = type is AwardType.Defensive_Player_Of_The_Game or AwardType.Defensive_Player_Of_The_Week
+            or AwardType.Defensive_Player_Of_The_Year;
+        statHighlights = [.. isForDefense
+            ? PlayerStats.GetDefenseHighlights(stats, position)
+            : PlayerStats.GetStatHighlights(stats, position)];
     }
 
     internal bool IsOf(PlayerIdentity player) =>
@@ -44,9 +48,6 @@ public sealed partial class Award(AwardType awardType) {
         skinValue = player.SkinColor;
         playerNumber = player.Number;
     }
-
-    public void SetStatHighlightText(PlayerStats stats, Position position) =>
-        statHighlights = [.. PlayerStats.GetStatHighlights(stats, position)];
 
     /// <summary>Gives this award to the player who won <paramref name="source"/>.</summary>
     public void CopyAwardData(Award source, AwardType newType) {

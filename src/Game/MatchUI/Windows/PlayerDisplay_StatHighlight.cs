@@ -8,9 +8,7 @@ public sealed class PlayerDisplay_StatHighlight {
     readonly Element mainWindow, title_Txt, playerName_Txt, playerPortrait_Img, teamLogo_Img;
     readonly StatTile[] highlights = new StatTile[MostHighlights];
 
-    /// <summary>
-    /// Whether the card shows what its player did on defense, also if he is a receiver who tackled on a punt.
-    /// </summary>
+    /// <summary>Whether the card shows what its player did on defense, whatever his position.</summary>
     public bool IsOfDefense { get; init; }
 
     /// <param name="isLow">A lower card, so that two fit below each other.</param>
@@ -50,8 +48,8 @@ public sealed class PlayerDisplay_StatHighlight {
         playerName_Txt.Text = showPosition ? $"{name}  |  {position}" : name;
         teamLogo_Img.Picture = team.GetSmallLogo();
         playerPortrait_Img.On(TeamColor.InThisScene(team).Background);
-        var texts = IsOfDefense && !DepthChart.IsDefensivePosition(position)
-            ? PlayerStats.GetDefenseHighlights(stats, stats.DefensiveTDs)
+        var texts = IsOfDefense
+            ? PlayerStats.GetDefenseHighlights(stats, position)
             : PlayerStats.GetStatHighlights(stats, position);
         for (int i = 0; i < MostHighlights; i++) {
             if (2 * i + 1 < texts.Count) highlights[i].Show(texts[2 * i], texts[2 * i + 1]);
