@@ -13,6 +13,8 @@ public interface IMenu {
     bool IsOpen { get; }
     /// <summary>The only user whose devices work in this menu; null if everybody's do.</summary>
     Player? OnlyUser => null;
+    /// <summary>In a two-player match, the user for whom a keyboard that nobody holds works in this menu.</summary>
+    Player? FreeKeyboardUser => OnlyUser;
     /// <summary>
     /// If two users choose at the same time: the one to whom the legend speaks. Null shows the buttons of the device
     /// that was used last.

@@ -22,6 +22,7 @@ public abstract class MenuWindow : Window, IMenu {
     /// <summary>The element that has the focus when the window opens, for keys and controllers.</summary>
     public abstract Element? FirstFocus { get; }
     public virtual Player? OnlyUser => null;
+    public virtual Player? FreeKeyboardUser => OnlyUser;
     public virtual Player? LegendReader => null;
     /// <summary>The way back, for Escape, the back button of a controller, and the button in the corner.</summary>
     public virtual void ReturnToPreviousMenu() {

@@ -21,6 +21,8 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     protected override bool SteersItself => true;
     public override int Legend => BottomBarManager.ControllersLegend;
     public override Element? FirstFocus => null;
+    /// <summary>While both users have controllers, the keyboard moves none, even if it opened the window.</summary>
+    public override Player? LegendReader => Users.PlaysWithPad(0) && Users.PlaysWithPad(1) ? Player.One : null;
 
     protected override void Created() => instance ??= this;
 

@@ -109,8 +109,19 @@ public partial class UserManager {
             foreach (int control in UserActions.Controls(action, device, inMatch))
                 if (state(input, device, control)) return true;
         }
+        if (inMatch || !HasFreeKeyboard(userIndex)) return false;
+        foreach (int key in UserActions.Controls(action, 0, inMatch))
+            if (state(input, 0, key)) return true;
         return false;
     }
+
+    /// <summary>
+    /// Whether the user may also work his menu with a keyboard that nobody holds, because both have controllers.
+    /// </summary>
+    bool HasFreeKeyboard(int userIndex) =>
+        MenuStack.self?.Uppermost?.FreeKeyboardUser == (Player)userIndex
+        && KeyboardHolder is null
+        && World.Current.Interface.IsAllowed(0);
 
     /// <summary>Whether the user has a device: player two has none until he presses a button.</summary>
     public bool HasDevice(Player user) => GetUser((int)user) is { devices.Count: > 0 };

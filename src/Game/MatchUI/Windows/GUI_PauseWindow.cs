@@ -41,6 +41,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     /// <summary>In a two-player match, the user who paused; at halftime and after the end, both users.</summary>
     public override Player? OnlyUser =>
         Game.Is2PMatch && pauseWindowState == PauseWindowState.NormalPause ? GUIManager.instance.menuPlayer : null;
+    public override Player? FreeKeyboardUser => Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
     /// <summary>
     /// While both users control the menu, the last one to press a button counts as its user, also in windows that open
