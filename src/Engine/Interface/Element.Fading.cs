@@ -7,6 +7,8 @@ public sealed partial class Element {
     Tween? fadeTween, moveTween;
     /// <summary>Moment in real time until which the element ignores presses.</summary>
     double ignoresUntil;
+    /// <summary>Moment in real time until which the element can have the focus, but can't be pressed.</summary>
+    double isTooEarlyUntil;
     /// <summary>
     /// Moment in real time when the element opened, or began to ignore presses because the next one does something new.
     /// </summary>
@@ -61,6 +63,18 @@ public sealed partial class Element {
         // Half a frame less, so that rounding never adds a frame.
         ignoresUntil = changedAt + seconds - World.FrameSeconds / 2;
     }
+
+    /// <summary>
+    /// Makes an answer ignore presses for a moment, because the user may press before he has seen the question. The
+    /// focus can move to it at once, so that he never presses one answer after he has steered to another.
+    /// </summary>
+    public void IgnoreEarlyPresses(float seconds = 0.5f) {
+        changedAt = World.Current.Clock.RealTime;
+        // Half a frame less, so that rounding never adds a frame.
+        isTooEarlyUntil = changedAt + seconds - World.FrameSeconds / 2;
+    }
+
+    internal bool IsTooEarlyToPress => World.Current.Clock.RealTime < isTooEarlyUntil;
 
     void FadeTo(float alpha, float seconds, bool realTime) {
         fadeTween?.Stop();

@@ -52,7 +52,7 @@ public sealed partial class InterfaceInput {
             lastPointer = input.Pointer;
         }
 
-        if (wentDown && TryClick(underPointer) && target is not null) {
+        if (wentDown && TryClick(underPointer) && target is { IsTooEarlyToPress: false }) {
             heldElement = target;
             pressedByMouseAt = world.Clock.RealTime;
             target.IsHeldDown = target.Pressed is not null;

@@ -279,7 +279,7 @@ public sealed partial class InterfaceInput {
     }
 
     void Press(Element element) {
-        if (element.Pressed is null || element.FindObstacle() is not null) return;
+        if (element.Pressed is null || element.IsTooEarlyToPress || element.FindObstacle() is not null) return;
         element.Pressed();
         Acted?.Invoke();
     }

@@ -152,7 +152,9 @@ public partial class MatchManager : Component {
         TimeManager.SetRunPlayClock(false);
         var windows = GUIManager.instance;
         windows.popupStats.HideWindow();
-        TimeManager.ResetGameClock();
+        // After the match, the clock stays where it stopped: it is still seen while the final menu appears.
+        if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied) TimeManager.FinishPlay();
+        else TimeManager.ResetGameClock();
         playersManager.StopAISnapBallCoroutine();
         playManager.StopAIPickPlayCoroutine();
 

@@ -19,6 +19,8 @@ public sealed class WholeMatchTests {
         var audit = game.ActiveScene.Add(new PlayAudit());
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600),
             $"Match {seed} hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
+        Assert.True(TimeManager.GetTotalSecondsRemaining() < 60,
+            $"After the last whistle, the clock jumped to {GUIManager.instance.scoreClock.GetGameClockString()}");
         var stats = MatchStatsManager.instance;
         foreach (var (team, summary) in ((TeamGameStats, GameSummary)[])[
             (stats.userTeamStats, stats.userGameSummary),

@@ -97,6 +97,24 @@ public class MatchMenuTests {
         }
     }
 
+    /// <summary>Otherwise a quick "down, Enter" accepts a penalty that the user wants to decline.</summary>
+    [Fact]
+    public void TheFocusMovesToAnotherAnswerAsSoonAsTheQuestionOpens() {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false);
+        Assert.True(game.RunUntil(() => GUIManager.instance.coinTossManager.IsOpen, 8));
+        game.Tap(0, Keys.Down);
+        Assert.Equal(game.Named("Tails"), game.Focus);
+        PassToss(game);
+        var window = GUIManager.instance.penaltyGUI;
+        window.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Return);
+        Assert.True(window.IsOpen, "The penalty was answered before the user could read it");
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Return);
+        Assert.False(window.IsOpen || PenaltyManager.instance.isPenaltyAccepted);
+    }
+
     /// <summary>
     /// A question may open while the user is still pressing buttons of the play. These presses must not answer it.
     /// </summary>
