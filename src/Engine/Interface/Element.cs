@@ -159,6 +159,8 @@ public sealed partial class Element(string name) {
         }
     }
     bool takesInput = true;
+    /// <summary>Whether the element takes no input only for a moment: see <see cref="IgnorePresses"/>.</summary>
+    internal bool IsIgnoringPresses => takesInput && !TakesInput;
     /// <summary>How brightly the element is lit, 0 to 1: the focus fades in and out.</summary>
     public float Glow { get; private set; }
     /// <summary>

@@ -144,6 +144,8 @@ public sealed class BetweenQuartersTests {
             game.RunFor(0.3);
             Assert.Equal((first, canStop, canQuit),
                 (menu.resumeGame_Btn.Text.ToUpperInvariant(), menu.callTimeout_Btn.IsShown, menu.quitGame_Btn.IsShown));
+            // Even while the first button still ignores presses.
+            Assert.Contains("Choose", Menus.ActionsInBar());
         }
     }
 
