@@ -34,6 +34,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     static Input Devices => World.Current.Input;
 
     static readonly (Hint, string)[] letterLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")];
+    static readonly (Hint, string)[] fullLegend = [(Hint.ChooseAround, "Choose")];
     static readonly (Hint, string)[] buttonLegend = [(Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] typingLegend = [(Hint.Act, "Accept")];
 
@@ -42,7 +43,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
             if (!isNavigating && !Interface.HasPad)
                 return CanAccept ? BottomBarManager.NumberOf(typingLegend) : BottomBarManager.NoLegend;
             bool isOnButton = World.Current.Focus is { } key && key != space_Btn && !keys.Contains(key);
-            return BottomBarManager.NumberOf(isOnButton ? buttonLegend : letterLegend);
+            return BottomBarManager.NumberOf(isOnButton ? buttonLegend : IsFull ? fullLegend : letterLegend);
         }
     }
     public override Element? FirstFocus =>
@@ -77,8 +78,10 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         return c is ' ' or >= 'A' and <= 'Z' || isName && c is '-' or '\'' or '.';
     }
 
+    bool IsFull => inputText_Txt.Text.Length >= maxCharacters;
+
     void Type(char c) {
-        if (CanType(c) && inputText_Txt.Text.Length < maxCharacters) SetText(inputText_Txt.Text + c);
+        if (CanType(c) && !IsFull) SetText(inputText_Txt.Text + c);
     }
 
     public void AddCharacter(string c) => Type(c[0]);

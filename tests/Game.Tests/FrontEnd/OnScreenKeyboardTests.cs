@@ -74,6 +74,9 @@ public class OnScreenKeyboardTests {
         game.Tap(0, Keys.Return);
         game.Input.Type("b3c");
         Assert.Equal(("Accept", "#1A2B3C"), (Hints(), Keyboard.inputText_Txt.Text));
+        // There is no room for another letter.
+        game.Tap(0, Keys.Right);
+        Assert.Equal("Choose", Hints());
 
         string Hints() {
             game.RunFor(0.5);
