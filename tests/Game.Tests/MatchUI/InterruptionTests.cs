@@ -219,7 +219,7 @@ public sealed class InterruptionTests {
         void Press(int device, int control) {
             game.Input.Press(device, control);
             game.Input.Release(device, control);
-            game.RunFor(0.65);
+            game.RunFor(0.4);
         }
 
         static (bool IsGameClockRunning, bool IsPlayClockRunning) Clocks =>
@@ -255,11 +255,8 @@ public sealed class InterruptionTests {
         public void CallPlays() {
             Assert.True(game.RunUntil(() => SteeringTests.IsCalling, 20), "Nobody is asked for the next play.");
             game.RunFor(0.5);
-            // The first press opens a formation, and the second calls a play.
-            for (int press = 1; press <= 2; press++) {
-                Press(Keyboard, Keys.Return);
-                if (!isAlone) Press(Pad, Pads.South);
-            }
+            game.Tap(Keyboard, Keys.Return, 2);
+            if (!isAlone) game.Tap(Pad, Pads.South, 2);
             Assert.False(Game.IsPlaybookVisible, "The next play isn't called.");
             // Unwatched, the computer may snap in the frame in which the last man lines up.
             if (IsComputersSnap) PlayersManager.instance.StopAISnapBallCoroutine();
