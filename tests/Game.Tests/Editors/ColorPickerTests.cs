@@ -41,12 +41,15 @@ public class ColorPickerTests {
         game.Tap(0, Keys.MouseLeft);
         Assert.Empty(painter.Heard);
 
-        // The second code is too short, and changes nothing.
-        foreach (string typed in Cases.Of(["1a2b3c", "1A2"])) {
-            game.Click(Picker.hexEditor_Btn);
-            game.Enter(typed);
-            Assert.Equal((26, 43, 60), Mixed);
-        }
+        game.Click(Picker.hexEditor_Btn);
+        game.Enter("1a2b3c");
+        Assert.Equal((26, 43, 60), Mixed);
+        // A code that is too short can't be accepted, and changes nothing.
+        game.Click(Picker.hexEditor_Btn);
+        game.Enter("1A2");
+        Assert.True(OnScreenKeyboard.instance.IsOpen);
+        game.Tap(0, Keys.Escape);
+        Assert.Equal((26, 43, 60), Mixed);
         game.Tap(0, Keys.Return);
         Assert.Equal([Color.FromBytes(26, 43, 60), null], painter.Heard);
         Assert.False(Picker.IsOpen);
