@@ -58,23 +58,23 @@ public sealed partial class Element {
     /// <summary>
     /// Makes the element ignore presses for a moment, so that a hasty double press acts only once. It looks the same.
     /// </summary>
-    public void IgnorePresses(float seconds = 0.5f) {
-        changedAt = World.Current.Clock.RealTime;
-        // Half a frame less, so that rounding never adds a frame.
-        ignoresUntil = changedAt + seconds - World.FrameSeconds / 2;
-    }
+    public void IgnorePresses(float seconds = 0.5f) => ignoresUntil = ChangeFor(seconds);
 
     /// <summary>
     /// Makes an answer ignore presses for a moment, because the user may press before he has seen the question. The
     /// focus can move to it at once, so that he never presses one answer after he has steered to another.
     /// </summary>
-    public void IgnoreEarlyPresses(float seconds = 0.5f) {
+    public void IgnoreEarlyPresses(float seconds = 0.5f) => isTooEarlyUntil = ChangeFor(seconds);
+
+    /// <returns>The moment in real time when the user has had so many seconds to see the change.</returns>
+    double ChangeFor(float seconds) {
         changedAt = World.Current.Clock.RealTime;
         // Half a frame less, so that rounding never adds a frame.
-        isTooEarlyUntil = changedAt + seconds - World.FrameSeconds / 2;
+        return changedAt + seconds - World.FrameSeconds / 2;
     }
 
-    internal bool IsTooEarlyToPress => World.Current.Clock.RealTime < isTooEarlyUntil;
+    /// <summary>For windows that read buttons themselves. Elements that can be pressed ask it before each press.</summary>
+    public bool IsTooEarlyToPress => World.Current.Clock.RealTime < isTooEarlyUntil;
 
     void FadeTo(float alpha, float seconds, bool realTime) {
         fadeTween?.Stop();

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The injury report, team by team.</summary>
 public sealed partial class InjuryReportManager : HubWindow {
-    static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Team"), (Hint.ChooseUpDown, "Player")];
+    static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Team"), BottomBarManager.Player];
 
     readonly List<PlayerData> injuredPlayers = [];
     int currentTeamIndexInLeague;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Ratings of the user's players compared with last year, position by position.</summary>
 public sealed partial class PlayerProgressionWindow : HubWindow {
-    static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Position"), (Hint.ChooseUpDown, "Player")];
+    static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Position"), BottomBarManager.Player];
 
     internal readonly List<PlayerData> playersInList = [];
 

@@ -7,8 +7,8 @@ public partial class DraftManager {
     static readonly (Hint, string)[][] legends = [
         [BottomBarManager.Page, BottomBarManager.ChooseRow, BottomBarManager.Select],
         [
-            BottomBarManager.Page, (BottomBarManager.Teams, "Position"), (Hint.Choose, "Sort"),
-            (Hint.ChooseUpDown, "Player"), (Hint.Act, "Draft"),
+            BottomBarManager.Page, (BottomBarManager.Teams, "Position"), BottomBarManager.Sort,
+            BottomBarManager.Player, (Hint.Act, "Draft"),
         ],
         [BottomBarManager.Page],
         [BottomBarManager.Page, (BottomBarManager.Scroll, "Scroll")],

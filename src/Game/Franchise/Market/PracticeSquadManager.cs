@@ -5,8 +5,8 @@ public sealed partial class PracticeSquadManager : HubWindow {
     const float HelpSeconds = 2;
     static readonly (Hint, string)[] legend = [
         (Hint.Page, "Position"),
-        (Hint.ChooseUpDown, "Player"),
-        (Hint.Choose, "Sort"),
+        BottomBarManager.Player,
+        BottomBarManager.Sort,
         (BottomBarManager.Third, "Send up"),
     ];
     static readonly (Hint, string)[] emptyLegend = [(Hint.Page, "Position")];

@@ -14,7 +14,7 @@ public sealed partial class TradesManager : HubWindow {
     static readonly (Hint, string)[] menuLegend =
         [(Hint.Page, "Team"), BottomBarManager.ChooseRow, BottomBarManager.Select];
     static readonly (Hint, string)[] playerLegend =
-        [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (Hint.Act, "Add")];
+        [(Hint.Page, "Position"), BottomBarManager.Player, BottomBarManager.Sort, (Hint.Act, "Add")];
     static readonly (Hint, string)[] nobodyLegend = [(Hint.Page, "Position")];
     static readonly (Hint, string)[] pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
 

@@ -7,11 +7,6 @@ public sealed partial class BadgeManager : HubWindow {
     protected override bool SteersItself => true;
     public override int Legend => BottomBarManager.WarningLegend;
     public override Element? FirstFocus => null;
-    /// <summary>
-    /// Moment in real time until which a press doesn't close the window. The user has just simulated a week, and may
-    /// press once more before he sees that there is a badge.
-    /// </summary>
-    double staysUntil;
 
     /// <summary>Forgets badges from a franchise that was open before.</summary>
     public override void Init() {
@@ -21,7 +16,8 @@ public sealed partial class BadgeManager : HubWindow {
 
     public override void ShowWindow() {
         base.ShowWindow();
-        staysUntil = World.Current.Clock.RealTime + 0.6;
+        // The user has just simulated a week, and may press once more before he sees that there is a badge.
+        Root.IgnoreEarlyPresses(seconds: 0.6f);
         tint.On(TeamColor.Of(UserTeam).Glow(0.55f, isLeft: true));
         teamLogo_Img.Picture = UserTeam.GetLargeLogo();
         teamCity_Txt.Text = UserTeam.GetCity();
@@ -38,7 +34,7 @@ public sealed partial class BadgeManager : HubWindow {
     protected override void Frame() {
         var users = UserManager.instance;
         const int player = (int)Player.One;
-        if (!IsInUse || World.Current.Clock.RealTime < staysUntil) return;
+        if (!IsInUse || Root.IsTooEarlyToPress) return;
         if (users.Action1WasPressed(player) && users.IsMeant(player, Root)) ReturnToPreviousMenu();
     }
 }

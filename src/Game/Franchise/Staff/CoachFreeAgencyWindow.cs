@@ -5,7 +5,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
     enum Section { List, Contract, Replace }
 
     static readonly (Hint, string)[] listLegend =
-        [(Hint.ChooseUpDown, "Coach"), (Hint.Choose, "Sort"), (Hint.Act, "Offer")];
+        [(Hint.ChooseUpDown, "Coach"), BottomBarManager.Sort, (Hint.Act, "Offer")];
 
     Section section;
     CoachPositions position;
