@@ -73,7 +73,7 @@ public sealed partial class Element {
         return changedAt + seconds - World.FrameSeconds / 2;
     }
 
-    /// <summary>For windows that read buttons themselves. Elements that can be pressed ask it before each press.</summary>
+    /// <summary>A window that reads buttons itself must ask this before it acts.</summary>
     public bool IsTooEarlyToPress => World.Current.Clock.RealTime < isTooEarlyUntil;
 
     void FadeTo(float alpha, float seconds, bool realTime) {
