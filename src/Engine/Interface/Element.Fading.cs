@@ -7,8 +7,6 @@ public sealed partial class Element {
     Tween? fadeTween, moveTween;
     /// <summary>Moment in real time until which the element ignores presses.</summary>
     double ignoresUntil;
-    /// <summary>Moment in real time until which the element can have the focus, but can't be pressed.</summary>
-    double isTooEarlyUntil;
     /// <summary>
     /// Moment in real time when the element opened, or began to ignore presses because the next one does something new.
     /// </summary>
@@ -16,16 +14,14 @@ public sealed partial class Element {
     /// <summary>The latest such moment of the element and all elements around it.</summary>
     internal double ChangedAt => Math.Max(changedAt, Parent?.ChangedAt ?? 0);
 
-    /// <summary>
-    /// Whether the element can be used now: it is shown, and neither closing nor ignoring presses for a moment.
-    /// </summary>
+    /// <summary>Whether the element can be used now: it is shown, and not closing.</summary>
     public bool IsOpen => IsShown && TakesInput;
 
     /// <summary>The alpha that the element will have once it has opened or closed.</summary>
     public float AlphaAtRest {
         get {
             if (fadeTween is not { IsRunning: true }) return Alpha;
-            return takesInput ? 1 : 0;
+            return TakesInput ? 1 : 0;
         }
     }
 
@@ -56,25 +52,18 @@ public sealed partial class Element {
     }
 
     /// <summary>
-    /// Makes the element ignore presses for a moment, so that a hasty double press acts only once. It looks the same.
+    /// Makes the element and all within it ignore presses for a moment, because the next one does something that the
+    /// user hasn't seen yet. The focus still moves at once, so that he never presses what he has steered away from.
     /// </summary>
-    public void IgnorePresses(float seconds = 0.5f) => ignoresUntil = ChangeFor(seconds);
-
-    /// <summary>
-    /// Makes an answer ignore presses for a moment, because the user may press before he has seen the question. The
-    /// focus can move to it at once, so that he never presses one answer after he has steered to another.
-    /// </summary>
-    public void IgnoreEarlyPresses(float seconds = 0.5f) => isTooEarlyUntil = ChangeFor(seconds);
-
-    /// <returns>The moment in real time when the user has had so many seconds to see the change.</returns>
-    double ChangeFor(float seconds) {
+    public void IgnorePresses(float seconds = 0.5f) {
         changedAt = World.Current.Clock.RealTime;
         // Half a frame less, so that rounding never adds a frame.
-        return changedAt + seconds - World.FrameSeconds / 2;
+        ignoresUntil = changedAt + seconds - World.FrameSeconds / 2;
     }
 
     /// <summary>A window that reads buttons itself must ask this before it acts.</summary>
-    public bool IsTooEarlyToPress => World.Current.Clock.RealTime < isTooEarlyUntil;
+    public bool IsTooEarlyToPress =>
+        World.Current.Clock.RealTime < ignoresUntil || Parent?.IsTooEarlyToPress == true;
 
     void FadeTo(float alpha, float seconds, bool realTime) {
         fadeTween?.Stop();

@@ -152,15 +152,12 @@ public sealed partial class Element(string name) {
     /// When false, the element and all within it take no input, but look the same, as in a window that is closing.
     /// </summary>
     public bool TakesInput {
-        get => takesInput && (ignoresUntil == 0 || World.Current.Clock.RealTime >= ignoresUntil);
+        get;
         set {
-            if (value && !takesInput) changedAt = World.Current.Clock.RealTime;
-            takesInput = value;
+            if (value && !field) changedAt = World.Current.Clock.RealTime;
+            field = value;
         }
-    }
-    bool takesInput = true;
-    /// <summary>Whether the element takes no input only for a moment: see <see cref="IgnorePresses"/>.</summary>
-    internal bool IsIgnoringPresses => takesInput && !TakesInput;
+    } = true;
     /// <summary>How brightly the element is lit, 0 to 1: the focus fades in and out.</summary>
     public float Glow { get; private set; }
     /// <summary>

@@ -337,8 +337,7 @@ public sealed partial class InterfaceInput {
     /// Does nothing if the window steers itself.
     /// </summary>
     public void Move(Vector2 direction) {
-        // The focused element may just have been switched off, like a button that takes no second press for a moment.
-        // The next step still starts from it.
+        // The focused element may just have been switched off. The next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsPointerOnly || !isOff && Focus.FindObstacle() is not null) {

@@ -73,17 +73,12 @@ static class Neighbors {
     /// <summary>Whether the element's window has nothing else to press.</summary>
     internal static bool IsAlone(Element element) => ReachableWithin(element.Window).All(other => other == element);
 
-    /// <summary>Counts elements that ignore presses for a moment, too, because they look the same.</summary>
-    internal static bool HasSeveral(Element within) => ReachableWithin(within, orSoon: true).Skip(1).Any();
+    internal static bool HasSeveral(Element within) => ReachableWithin(within).Skip(1).Any();
 
-    /// <param name="orSoon">Includes elements that ignore presses for a moment.</param>
-    static IEnumerable<Element> ReachableWithin(Element within, bool orSoon = false) {
-        if (within.IsPointerOnly || !within.IsInteractable || !within.IsShown || within.Alpha <= 0) yield break;
-        if (!within.TakesInput) {
-            if (orSoon && within.IsIgnoringPresses && within.TakesFocus) yield return within;
-            yield break;
-        }
+    static IEnumerable<Element> ReachableWithin(Element within) {
+        if (within.IsPointerOnly || !within.IsInteractable || !within.TakesInput) yield break;
+        if (!within.IsShown || within.Alpha <= 0) yield break;
         if (within.TakesFocus && within.FindObstacle() is null) yield return within;
-        foreach (var child in within.Children) foreach (var found in ReachableWithin(child, orSoon)) yield return found;
+        foreach (var child in within.Children) foreach (var found in ReachableWithin(child)) yield return found;
     }
 }

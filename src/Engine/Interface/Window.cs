@@ -40,8 +40,6 @@ public abstract class Window : Component {
 
     /// <summary>Whether any part of the window can be seen, even while it fades out.</summary>
     public bool IsVisible() => Root.IsShown && Root.Alpha > 0;
-    /// <summary>
-    /// Whether the window can be used now: it is shown, and neither closing nor ignoring presses for a moment.
-    /// </summary>
+    /// <summary>Whether the window can be used now: it is shown, and not closing.</summary>
     public bool IsOpen => Root.IsOpen;
 }

@@ -21,7 +21,7 @@ public sealed partial class WarningWindowManager : MenuWindow {
 
     /// <summary>Closes the message, with OK or the back button. If no menu is open below, opens the main one.</summary>
     public override void ReturnToPreviousMenu() {
-        if (!ok_Btn.TakesInput) return;
+        if (ok_Btn.IsTooEarlyToPress) return;
         Sounds.PlayButtonBack();
         if (!MenuStack.self.IsOver(this)) TitleScreenManager.instance.mainMenu.ShowWindow();
         HideWindow();

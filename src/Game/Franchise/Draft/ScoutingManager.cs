@@ -83,7 +83,7 @@ public sealed partial class ScoutingManager : HubWindow {
     /// Spends a point on the selected player. The list may be in a new order afterward: the focus stays on him.
     /// </summary>
     public void SpendScoutingPoint() {
-        if (activePlayer is not { } player || !spendPoint_Btn.TakesInput) return;
+        if (activePlayer is not { } player || spendPoint_Btn.IsTooEarlyToPress) return;
         if (!UserManager.instance.IsMeant((int)Player.One, spendPoint_Btn)) return;
         if (SpendPoint(activeRegion, player) is { } refusal) {
             error.Show(Theme.Bad, refusal);

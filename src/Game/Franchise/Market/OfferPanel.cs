@@ -45,7 +45,7 @@ sealed class OfferPanel {
             var row = rows.StepperOption(out value, label, less, more, label, rowHeight, hurries: true, isNumber: true)
                 .Wide(width).Inside(Inset).Styled("t18").Colored(Theme.Soft);
             row.Pressed = () => {
-                if (!World.Current.Interface.IsByPointer && OfferButton.TakesInput) OfferButton.Pressed!();
+                if (!World.Current.Interface.IsByPointer && !OfferButton.IsTooEarlyToPress) OfferButton.Pressed!();
             };
             value.At(Inset + labelWidth, 0).Sized(width - 2 * Inset - labelWidth, rowHeight).Styled(valueStyle);
             return row;

@@ -40,7 +40,7 @@ public sealed partial class PracticeSquadManager : HubWindow {
     }
 
     public void SendPlayerToActiveRoster() {
-        if (activePlayer is not { } player || !sendToActiveRoster_Btn.TakesInput) return;
+        if (activePlayer is not { } player || sendToActiveRoster_Btn.IsTooEarlyToPress) return;
         if (!SendToActiveRoster(player)) {
             help.Show(Theme.Bad, "YOUR ACTIVE ROSTER IS ALREADY FULL");
             return;

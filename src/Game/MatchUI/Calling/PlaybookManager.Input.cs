@@ -21,7 +21,7 @@ public partial class PlaybookManager {
         int user = (int)player;
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
         // While the screen fades out, the user can't call a second play.
-        if (!IsOpen || Game.HasScreenOverlay) {
+        if (!IsOpen || Root.IsTooEarlyToPress || Game.HasScreenOverlay) {
             stickAtOpening = null;
             return;
         }

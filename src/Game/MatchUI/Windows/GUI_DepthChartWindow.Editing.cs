@@ -64,7 +64,7 @@ public sealed partial class GUI_DepthChartWindow {
     /// the next player.
     /// </summary>
     public void SendPlayerToPracticeSquad() {
-        if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || !sendToPracticeSquad_Btn.TakesInput) return;
+        if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || sendToPracticeSquad_Btn.IsTooEarlyToPress) return;
         if (teamData.GetPlayer(showingPlayerIndex) is not { } player) return;
         var squad = teamData.PracticeSquad;
         if (squad.FindNumberOfFilledRosterSpots() >= TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) {

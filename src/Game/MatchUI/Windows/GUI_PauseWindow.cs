@@ -78,7 +78,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     /// <summary>Does the same as the first button, for other buttons and keys that resume the match.</summary>
     public void ResumeByButton() {
-        if (resumeGame_Btn.TakesInput) ResumeGame();
+        if (!resumeGame_Btn.IsTooEarlyToPress) ResumeGame();
     }
 
     /// <summary>The first button: resumes the match, starts the second half, or leaves the match.</summary>

@@ -128,8 +128,8 @@ public sealed partial class GUI_Penalties : MenuWindow {
         if (userDecides) {
             ResetFocusToWindow();
             // A button still pressed from the play must not answer.
-            accept_Btn.IgnoreEarlyPresses();
-            decline_Btn.IgnoreEarlyPresses();
+            accept_Btn.IgnorePresses();
+            decline_Btn.IgnorePresses();
         } else {
             DecideForAI();
         }
