@@ -154,7 +154,7 @@ public partial class MatchManager {
                 var kickers = PersistentData.GetOffensiveTeamData();
                 penaltyManager.CallPenalty(PenaltyType.KickoffOutOfBounds, kickers.TeamIndex,
                     kickers.GetPlayer(Game.Kicker.indexOnTeam)!);
-                GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
+                if (penaltyManager.isPenaltyOnPlay) GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
             }
             EndPlay(isInEndzone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
             turnover = true;

@@ -290,16 +290,21 @@ public sealed class ScenarioTests {
             (Sides.User.IsOnOffense, Scenario.Match.homeTeamGetsBallAtHalf));
     }
 
-    [Fact]
-    public void AfterAKickoffOutOfBoundsTheReceiversStartAtThe35() {
-        using var scenario = new Scenario(isKickoff: true);
+    /// <summary>If the foul is switched off, there is no flag, and they start where the ball left the field.</summary>
+    [Theory, InlineData(true, 35), InlineData(false, 17)]
+    public void AfterAKickoffOutOfBoundsTheReceiversStartAtThe35(bool isFoul, int spot) {
+        using var scenario = new Scenario(isKickoff: true,
+            set: () => MatchManager.gameSettings.KickoffOutOfBounds = isFoul);
         scenario.RunToSnap();
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
         BallManager.instance.SetPosition(new(13.2f, 1, 40));
         scenario.RunToWhistle();
-        Assert.Equal(PenaltyType.KickoffOutOfBounds, PenaltyManager.instance.GetPenaltyOnPlay().type);
+        Assert.Equal(isFoul ? PenaltyType.KickoffOutOfBounds : PenaltyType.None,
+            PenaltyManager.instance.GetPenaltyOnPlay().type);
+        scenario.World.RunFor(0.5);
+        Assert.Equal(isFoul, scenario.World.Sees("FLAG"));
         scenario.RunToSnap();
-        Assert.Equal((35, true), (Scenario.Spot, Game.IsPlayerOneOnDefense));
+        Assert.Equal((spot, true), (Scenario.Spot, Game.IsPlayerOneOnDefense));
     }
 
     /// <summary>After an onside kick, the team that recovers the ball has first down at that spot.</summary>
