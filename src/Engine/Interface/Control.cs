@@ -33,6 +33,8 @@ public abstract class Control {
     internal virtual void Show() { }
     /// <summary>Called when the user steers while the element has the focus. False lets the focus move on.</summary>
     internal virtual bool Steer(Vector2 direction) => false;
+    /// <summary>Whether steering along this axis may do something here, besides moving the focus on.</summary>
+    internal virtual bool AnswersTo(Vector2 axis) => true;
     /// <summary>
     /// Called when the mouse button goes down on the element, and whenever the mouse then moves with the button held.
     /// </summary>

@@ -350,6 +350,9 @@ public abstract class Table : Control {
         internal override Element? FocusOnReturn => table.RowPicked is null ? null : table.RowToFocus;
         internal override bool Scrolls => !TakesPress && table is { RowPicked: null, SteeredSideways: null };
 
+        internal override bool AnswersTo(Vector2 axis) =>
+            axis.X != 0 ? table.SteeredSideways is not null : table.HasMore;
+
         internal override bool Steer(Vector2 direction) {
             if (direction.X != 0) {
                 table.SteeredSideways?.Invoke((int)direction.X);

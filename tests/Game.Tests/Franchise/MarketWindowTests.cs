@@ -378,7 +378,7 @@ public class MarketWindowTests {
         trades.ShowWindow();
         game.RunFor(0.5);
         Press(game, trades.userTradeList[0].Button);
-        Assert.Equal(["^v"], ArrowsInBar(trades));
+        Assert.Equal(["^v"], ArrowsInBar());
         Assert.Same(trades.userMenu.AddPlayer, game.Focus);
         game.Tap(0, Keys.Down);
         Assert.Same(trades.userMenu.AddPick, game.Focus);
@@ -390,17 +390,13 @@ public class MarketWindowTests {
         contracts.ShowWindow();
         game.RunFor(0.5);
         Press(game, contracts.players.Rows[0]);
-        Assert.Equal(["^v", "<>"], ArrowsInBar(contracts));
+        Assert.Equal(["^v"], ArrowsInBar());
         Assert.Same(contracts.cancel_Btn, game.Focus);
         game.Tap(0, Keys.Up);
+        Assert.Equal(["^v", "<>"], ArrowsInBar());
         Assert.Same(contracts.release_Btn, game.Focus);
         game.Tap(0, Keys.Right);
         Assert.Same(contracts.careerStats_Btn, game.Focus);
-
-        static IEnumerable<string> ArrowsInBar(MenuWindow window) =>
-            NamesIn(BarOf(window)).Where(name => name is "^v" or "<>");
-        static IEnumerable<string> NamesIn(Element within) =>
-            within.Children.SelectMany(NamesIn).Prepend(within.Name);
     }
 
     static Element BarOf(MenuWindow window) => BottomBarManager.instance.controllerButtonsGuide[window.Legend];
@@ -426,6 +422,52 @@ public class MarketWindowTests {
             window.HideWindow();
             game.RunFor(0.5);
         }
+    }
+
+    [Fact]
+    public void AHastySecondPressLeavesTheAnswerToAnOfferOnTheScreen() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        foreach (var player in User.MainRoster.GetPlayers()) player!.YearsRemainingOnContract = 0;
+        var contracts = Franchise.playerContractsManager;
+        var freeAgency = Franchise.freeAgencyManager;
+        Check(contracts, contracts.offerPanel);
+        Check(freeAgency, freeAgency.offerPanel);
+
+        void Check(HubWindow window, OfferPanel offer) {
+            window.ShowWindow();
+            game.RunFor(1);
+            game.Tap(0, Keys.Return);
+            for (int i = 0; i < 100; i++) offer.IncreaseAnnualSalary();
+            game.RunFor(1);
+            game.Tap(0, Keys.Return, 2);
+            Assert.False(offer.Salary.IsWithinReach);
+            game.Tap(0, Keys.Return);
+            Assert.True(offer.Salary.IsWithinReach);
+            window.HideWindow();
+            game.RunFor(0.5);
+        }
+    }
+
+    [Fact]
+    public void TheBottomBarNamesSidewaysArrowsOnlyWhereTheyLeaveAList() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        foreach (var player in User.MainRoster.GetPlayers()) player!.YearsRemainingOnContract = 0;
+        var contracts = Franchise.playerContractsManager;
+        contracts.ShowWindow();
+        game.RunFor(0.5);
+        Assert.Equal(["^v", "<>"], ArrowsInBar());
+        Press(game, contracts.signAll_Btn);
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Up);
+        Assert.Equal(["^v"], ArrowsInBar());
+    }
+
+    static IEnumerable<string> ArrowsInBar() {
+        var bar = BottomBarManager.instance;
+        return NamesIn(bar.controllerButtonsGuide[bar.Legend]).Where(name => name is "^v" or "<>");
+
+        static IEnumerable<string> NamesIn(Element within) =>
+            within.IsShown ? within.Children.SelectMany(NamesIn).Prepend(within.Name) : [];
     }
 
     /// <summary>These buttons stand beside a list or an offer, for which the bar has words of its own.</summary>

@@ -118,6 +118,9 @@ public sealed partial class FreeAgencyManager : HubWindow {
         KeepDeal();
         ShowFreeAgentListSection();
         players.Refresh();
+        // A hasty second press would open talks with the next player, and hide where this one has signed.
+        players.FirstFocus?.IgnoreEarlyPresses(seconds: 0.6f);
+        offer_Btn.IgnoreEarlyPresses(seconds: 0.6f);
         result.Show(color, what);
     }
 

@@ -6,7 +6,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     const float MessageSeconds = 2, ResultSeconds = 5;
     static readonly (Hint, string)[] listLegend =
-        [(Hint.Page, "Position"), BottomBarManager.Player, (Hint.Act, "Contract")];
+        [(Hint.Page, "Position"), BottomBarManager.Choose, (Hint.Act, "Contract")];
     static readonly (Hint, string)[] besideListLegend =
         [(Hint.Page, "Position"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] buttonsLegend = [(Hint.ChooseAround, "Choose"), BottomBarManager.Select];
@@ -97,6 +97,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
         ShowFunds(ContractCalculator.GetCurrencyDisplay_Long);
         Show(Section.List);
         ListPlayers();
+        // A hasty second press would open the next player's contract, and hide the result.
+        players.RowToFocus?.IgnoreEarlyPresses(seconds: 0.6f);
         result.Show(Theme.Good, what);
     }
 
