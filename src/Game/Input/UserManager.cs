@@ -29,7 +29,7 @@ public partial class UserManager : Component {
         UpdateHints();
     }
 
-    /// <summary>Whether each user had a controller's hints in the last frame, and whether there were two users.</summary>
+    /// <summary>Whether each user saw a controller's buttons in the last frame, and whether there were two.</summary>
     (bool One, bool Two, bool AreTwo) lastShown;
 
     /// <summary>
