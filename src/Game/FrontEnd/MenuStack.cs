@@ -119,7 +119,7 @@ public sealed class MenuStack : Component {
         if (!users.HasDevice(player)) return null;
         var other = users.GetUser(1 - (int)player);
         var own = users.GetUser((int)player)!.devices;
-        bool hasFreeKeyboard = other is not ({ lost: not null, devices.Count: 0 } or { devices: [0] });
+        bool hasFreeKeyboard = users.KeyboardHolder is null && other is not { lost: not null, devices.Count: 0 };
         return [.. World.Current.Input.Devices.Where(
             device => !own.Contains(device) && !(device == 0 && hasFreeKeyboard))];
     }

@@ -7,7 +7,7 @@ public sealed class User(Player index) {
     /// <summary>The devices that he holds. Device 0 is keyboard and mouse.</summary>
     public readonly List<int> devices = [];
     /// <summary>
-    /// The device that he lost in a two-player match. He gets it back as soon as it is connected again.
+    /// The device that he lost in a two-player match, until he has it back: see <see cref="UserManager"/>.
     /// </summary>
     public int? lost;
 

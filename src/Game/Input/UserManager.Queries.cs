@@ -140,8 +140,11 @@ public partial class UserManager {
     /// <summary>
     /// Whether the user is shown controller buttons. If he has a keyboard, too, the device used last decides.
     /// </summary>
-    public bool PlaysWithPad(int userIndex) =>
-        HoldsController(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
+    public bool PlaysWithPad(int userIndex) {
+        if (!HoldsController(userIndex)) return false;
+        if (isTwoPlayerMatch) return GetUser(userIndex) is not { devices: [0, ..] };
+        return !HasKeyboard(userIndex) || World.Current.Interface.HasPad;
+    }
     /// <summary>
     /// Whether the user has a controller, or has lost one and not yet taken another device. Until then, he is shown its
     /// buttons, since he may have no keyboard.

@@ -97,6 +97,14 @@ public class UserInputTests {
         game.Frame();
         Assert.True(Users.Action1WasPressed(1) && !Users.IsControllerAttached(1));
         game.Input.Attach(1);
+        game.Frame();
+        Assert.True(Users.PlaysWithPad(1));
+        // It may only be charging while he plays on.
+        game.Input.Release(0, Keys.Return);
+        game.Frame();
+        game.Input.Press(0, Keys.Return);
+        game.Frame();
+        Assert.True(Users.Action1WasPressed(1) && !Users.PlaysWithPad(1));
         game.Input.Press(1, Pads.North);
         game.Frame();
         Assert.Equal([[1], [2]], [second.devices, Users.GetUser(0)!.devices]);
