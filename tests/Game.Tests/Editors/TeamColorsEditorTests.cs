@@ -14,6 +14,7 @@ public class TeamColorsEditorTests {
         game.RunFor(0.3);
         var before = Colors;
         game.Do(Editor.secondaryColor_Btn);
+        Assert.Empty(game.ArrowsMissingInBar());
         game.Do(OnScreenColorSelector.instance.black_Btn);
         Assert.Equal([before[0], Color.Black, before[2]], Colors);
         Assert.True(Editor.IsTeamColorsWindowVisible() && TeamSuiteManager.wereChangesMadeToSelectedTeam);
