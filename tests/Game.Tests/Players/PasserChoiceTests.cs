@@ -219,6 +219,24 @@ public sealed class PasserChoiceTests {
         }
     }
 
+    /// <summary>On fourth down, a ball thrown away goes to the other team, and on a try there is no next down.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ThePasserKeepsTheBallOnFourthDownAndOnATryIfNobodyIsOpen(bool isNorth) {
+        foreach (var (down, isTry, isThrownAway) in ((int, bool, bool)[])[
+            (1, false, true), (3, false, true), (4, false, false), (1, true, false)]) {
+            using var scenario = Begin(isNorth, PlayType.Pass, steps: 35, down: down);
+            Scenario.Match.runningPat = isTry;
+            Put(Game.OffensiveQB, 0, -7);
+            foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+            var rusher = Put(LeftLinebacker, -1, -4.5f);
+            rusher.defensiveAssignment = DefensiveAssignment.Blitz;
+            rusher.wasBlocked = false;
+            rusher.blockerAssginedToThisDefender = null;
+            Game.OffensiveQB.RunOffenseBH();
+            Assert.Equal((down, isTry, isThrownAway), (down, isTry, Men.throwStarted && Men.isThrowingBallAway));
+        }
+    }
+
     /// <summary>
     /// A screen lets the rush through, and its receiver needs a second to get to his place. A rusher who comes sooner
     /// must not find the passer with the ball.
