@@ -175,16 +175,19 @@ public class DevelopmentWindowTests {
     }
 
     [Fact]
-    public void ARetiredLinemanWithoutStatsShowsHisNumberOfSeasons() {
+    public void ARetiredLinemanWithoutStatsShowsAsManySeasonsAsHisCareerPage() {
         using var game = FranchiseWorld.At("spring");
         var lineman = Team.MainRoster.GetPlayers().First(player => player?.PlayerPosition == Position.OL)!;
         lineman.TotalCareerStats = new();
         lineman.YearsPro = 8;
+        lineman.CareerStats = [new(2020, "HOU"), new(2021, "HOU"), new(2022, "HOU")];
         League.retiringPlayerList = [lineman];
         Franchise.retiringPlayersManager.ShowWindow();
         game.RunFor(0.3);
         var texts = TextsOf(game.Screen);
-        Assert.True(texts.Contains("SEASONS") && texts.Contains("9") && !texts.Contains("TKL"));
+        Assert.True(texts.Contains("SEASONS") && texts.Contains("3") && !texts.Contains("TKL"));
+        Franchise.careerStatsManager.ShowWindow(lineman, Team);
+        Assert.Equal(3, Franchise.careerStatsManager.List.Count);
     }
 
     [Fact]

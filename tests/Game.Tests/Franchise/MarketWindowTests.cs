@@ -449,6 +449,23 @@ public class MarketWindowTests {
     }
 
     [Fact]
+    public void AHastySecondPressAddsNothingToATradeThatNobodyHasChosen() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var window = Franchise.tradesManager;
+        window.ShowWindow();
+        game.RunFor(1);
+        foreach (var kind in (Element[])[window.userMenu.AddPlayer, window.userMenu.AddPick]) {
+            Press(game, window.userTradeList[0].Button);
+            game.Focus = kind;
+            game.RunFor(0.5);
+            game.Tap(0, Keys.Return, 2);
+            Assert.False(window.offerTrade_Btn.IsWithinReach);
+            game.Tap(0, Keys.Return);
+            Assert.True(window.offerTrade_Btn.IsWithinReach);
+        }
+    }
+
+    [Fact]
     public void TheBottomBarNamesSidewaysArrowsOnlyWhereTheyLeaveAList() {
         using var game = FranchiseWorld.Start(tiers: true);
         foreach (var player in User.MainRoster.GetPlayers()) player!.YearsRemainingOnContract = 0;

@@ -34,15 +34,17 @@ sealed class PlayerDisplay_Retired {
     }
 
     /// <summary>
-    /// A player's career stats. Linemen and backups may have none: their cards show the number of seasons.
+    /// A player's career stats. Linemen and backups may have none: their cards show for how many seasons the career
+    /// page has stats.
     /// </summary>
     static List<string> CareerHighlights(PlayerData player) {
         var stats = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
         int tackles = stats.IndexOf("TKL");
         if (tackles >= 0 && stats[tackles + 1] == "0") stats.RemoveRange(tackles, 2);
         if (stats.Where((_, i) => i % 2 == 1).All(value => value is "0" or "0/0")) stats.Clear();
-        // The season that just ended is not counted yet.
-        return stats.Count > 0 ? stats : ["SEASONS", $"{player.YearsPro + 1}"];
+        if (stats.Count > 0) return stats;
+        int seasons = player.CareerStats?.Count ?? 0;
+        return [seasons == 1 ? "SEASON" : "SEASONS", $"{seasons}"];
     }
 
     internal void Show(CoachData? coach, TeamData team) {

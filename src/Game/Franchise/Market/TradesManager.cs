@@ -203,6 +203,8 @@ public sealed partial class TradesManager : HubWindow {
     public void ShowPlayerSelectWindow() {
         Show(Section.Players);
         players.ShowFirstPosition();
+        // A hasty second press would add whoever is first.
+        players.FirstFocus?.IgnoreEarlyPresses(seconds: 0.6f);
     }
 
     void ShowActivePlayer(PlayerData? player) {
@@ -228,6 +230,8 @@ public sealed partial class TradesManager : HubWindow {
                 draftSlots[year, round].Show(FindNumberOfDraftPicksInRound(round, year, chosenSide));
         }
         Show(Section.Picks);
+        // With the mouse, any of them may lie where the user has just clicked.
+        foreach (var slot in draftSlots) slot.Button.IgnoreEarlyPresses(seconds: 0.6f);
     }
 
     // ---- the offer
