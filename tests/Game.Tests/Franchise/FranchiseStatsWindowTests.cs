@@ -109,6 +109,22 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         Assert.Equal((1, 1), (shown.Count(text => text == "6,543"), shown.Count(text => text == "7,654")));
     }
 
+    /// <summary>A team may trade its only passer, or lose him for weeks.</summary>
+    [Fact]
+    public void WhileNobodyHasPassedTheStartingQuarterbackIsThePassingLeader() {
+        Views.PlayWeeks(1)(Franchise);
+        var team = Franchise.userTeamData;
+        foreach (var player in team.GetAllPlayers()) player.CurrentSeasonStats!.QBPassYards = 0;
+        int backup = team.MainRoster.GetPlayers()
+            .Last(player => player is { PlayerPosition: Position.QB })!.IndexOnTeam;
+        team.TeamDepthChart.SubstituteAt(Position.QB, team.TeamDepthChart.GetStartingQBIndex(), backup);
+        var hub = Franchise.franchiseTabsManager;
+        hub.SetCardsInAllTabs();
+        hub.ShowStatisticsTab();
+        game.RunFor(0.5);
+        Assert.Contains(team.GetPlayer(backup)!.FirstInitalAndLastName, Texts(hub.statisticsManager.teamLeaders_Btn));
+    }
+
     static IEnumerable<string> Texts(Element within) =>
         !within.IsShown ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
 
