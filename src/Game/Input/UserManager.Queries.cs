@@ -88,9 +88,13 @@ public partial class UserManager {
         }
     }
 
-    /// <summary>Whether anybody pressed a button to go back, even on a device that no user holds.</summary>
-    public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
-    static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
+    /// <summary>
+    /// Whether a user pressed a button to go back, or somebody pressed Escape. A controller beside those of two users
+    /// leads neither of them back.
+    /// </summary>
+    public bool AnyoneWentBack() =>
+        Devices.WentDown(0, Keys.Escape)
+        || users.Exists(user => user.devices.Exists(device => device != 0 && Devices.WentDown(device, Pads.East)));
 
     public bool WentDown(int userIndex, UserAction action) =>
         AnyDevice(userIndex, action, static (_, device, control) => WentDown(device, control));

@@ -184,6 +184,9 @@ public sealed class TeamSelectTests : IDisposable {
         game.Tap(2, Pads.LeftStickPress);
         game.Tap(2, Pads.South, 2);
         game.Tap(1, Pads.South);
+        const int nobodys = 3;
+        game.Input.Attach(nobodys);
+        game.Tap(nobodys, Pads.East);
         Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Ready), (Teams.away.Stage, Teams.home.Stage));
         game.Tap(2, Pads.East);
         Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Options), (Teams.away.Stage, Teams.home.Stage));
