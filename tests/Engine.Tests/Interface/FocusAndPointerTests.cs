@@ -255,6 +255,33 @@ public class FocusAndPointerTests {
         Assert.Equal(pressed, notes);
     }
 
+    /// <summary>It would change a team's field before the user has seen it.</summary>
+    [Theory, InlineData(0.5f, false), InlineData(0.5f, true, "b"), InlineData(0.7f, false, "a")]
+    public void ASecondPressDoesNotChangeTheFirstValueOfThePageThatTheFirstOneOpened(float seconds, bool steers,
+        params string[] changed) {
+        using var world = Sheets.Open(ui => {
+            var page = ui.Place(default, new(800, 200), values => {
+                for (int i = 0; i < 2; i++) {
+                    string name = i == 0 ? "a" : "b";
+                    made[name] = values.StepperOption(out _, name, () => { }, () => notes.Add(name)).At(0, i * 80);
+                }
+            });
+            page.TakesInput = false;
+            Button(ui, "open", 0, 300).Pressed = () => {
+                page.TakesInput = true;
+                World.Current.Focus = made["a"];
+            };
+        });
+        world.Focus = made["open"];
+        world.RunFor(2);
+        world.Tap(0, Keys.Return);
+        world.RunFor(seconds - 0.1f);
+        if (steers) world.Tap(0, Keys.Down);
+        else world.RunFor(0.05f);
+        world.Tap(0, Keys.Return);
+        Assert.Equal(changed, notes);
+    }
+
     [Fact]
     public void ASlightMouseMoveDoesNotTakeOverFromAController() {
         using var world = Sheets.Open(ui => {

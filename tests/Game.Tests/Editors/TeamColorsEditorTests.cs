@@ -147,7 +147,10 @@ public class TeamColorsEditorTests {
         game.ChooseTeam(2);
         Suite.Select_EditColors();
         game.RunFor(0.3);
-        game.Do(Editor.selectColorScheme_Btn);
+        game.Focus = Editor.selectColorScheme_Btn;
+        // A hasty second press doesn't choose the first scheme.
+        game.Tap(0, Keys.Return, times: 2);
+        Assert.True(Editor.IsSelectColorSchemeWindowVisible());
         var leagues = ColorLeague.LoadAll();
         Assert.Equal([36, 32, 15, 14, 14, 10, 12, 9, 8, 8, 17, 33], leagues.Select(league => league.Schemes.Count));
         Assert.All(leagues.SelectMany(league => league.Schemes),

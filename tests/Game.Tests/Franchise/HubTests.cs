@@ -344,6 +344,10 @@ public sealed partial class HubTests : ReopenedGame {
         int first = american[0];
         int user = Franchise.franchiseData.UserTeamIndex;
         int place = Array.IndexOf(national, user);
+        // A slow double click opens the list, but doesn't take the team that lies under the mouse there.
+        for (int click = 0; click < 2; click++) game.Click(assignment.teamAssignmentItems[5].main_GO);
+        Assert.True(assignment.teamSelectionWindow_CG.IsOpen);
+        Back();
         // The user's team moves to the other conference, and trades places with the team there.
         Press(assignment.teamAssignmentItems[0].main_GO);
         assignment.teamSelectionItems.Press(user);

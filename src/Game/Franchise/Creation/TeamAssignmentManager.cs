@@ -62,6 +62,8 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         // The focus starts on the team to be replaced, so that one press too many changes nothing.
         int line = selectableTeams.ToList().IndexOf(replacingTeam);
         World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, line));
+        // With the mouse, some other team lies under the pointer.
+        foreach (var row in teamSelectionItems.Rows) row.IgnoreEarlyPresses(seconds: 0.6f);
     }
 
     public void CloseTeamSelectionPopupWindow() {
