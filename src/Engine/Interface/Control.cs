@@ -31,6 +31,8 @@ public abstract class Control {
     internal virtual float Clamp(float value) => value;
     /// <summary>Makes the element show its current value.</summary>
     internal virtual void Show() { }
+    /// <summary>Whether steering along this axis can change or scroll the element instead of moving the focus.</summary>
+    internal virtual bool TakesSteering(Vector2 axis) => true;
     /// <summary>Called when the user steers while the element has the focus. False lets the focus move on.</summary>
     internal virtual bool Steer(Vector2 direction) => false;
     /// <summary>

@@ -269,11 +269,13 @@ public sealed partial class InterfaceInput {
             : IsByPointer || IsTyping || menu.Window.SteersItself;
 
     /// <summary>
-    /// Whether keys that point along this axis lead from the focus to another element. True if nothing has the focus.
+    /// Whether keys that point along this axis lead from the focus to another element, or change the focused one. True
+    /// if nothing has the focus.
     /// </summary>
     public bool CanMoveFocus(Vector2 axis) {
         var from = Focus is { IsPointerOnly: false } ? Focus : FocusAfterMouse;
-        return from is not { Control: null, Window.SteersItself: false }
+        return from is not { Window.SteersItself: false }
+            || from.Control?.TakesSteering(axis) == true
             || Neighbors.Next(from, axis) is not null
             || Neighbors.Next(from, -axis) is not null;
     }

@@ -349,6 +349,8 @@ public abstract class Table : Control {
         internal override bool TakesPress => table.RowPressed is not null || table.RowConfirmed is not null;
         internal override Element? FocusOnReturn => table.RowPicked is null ? null : table.RowToFocus;
         internal override bool Scrolls => !TakesPress && table is { RowPicked: null, SteeredSideways: null };
+        internal override bool TakesSteering(Vector2 axis) =>
+            axis.X == 0 ? table.HasMore : table.SteeredSideways is not null;
 
         internal override bool Steer(Vector2 direction) {
             if (direction.X != 0) {

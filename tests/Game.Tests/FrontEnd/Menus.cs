@@ -50,7 +50,7 @@ static class Menus {
 
     /// <summary>Arrows that lead from the focus to another button, though the bottom bar does not name them.</summary>
     internal static string[] ArrowsMissingInBar(this World game) {
-        if (game.Focus is not { Control: null, IsPointerOnly: false, Window.SteersItself: false }) return [];
+        if (game.Focus is not { IsPointerOnly: false, Window.SteersItself: false }) return [];
         var named = HintsInBar().SelectMany(hint => hint[0].Children.Where(key => key.IsShown)).Select(key => key.Name);
         return [.. new[] { (Axis: Vector2.UnitX, Keys: "<>"), (Axis: Vector2.UnitY, Keys: "^v") }
             .Where(arrows => game.Interface.CanMoveFocus(arrows.Axis) && !named.Contains(arrows.Keys))
