@@ -90,6 +90,7 @@ public partial class BottomBarManager {
     readonly List<int[]> choosingParts = [], changingParts = [], pressingParts = [];
 
     void AddLegend(Layout guides, (Hint Buttons, string Does)[] legend) {
+        legend = WithWayOutOfList(legend);
         controllerButtonsGuide.Add(guides.Row(row => {
             foreach (var (buttons, does) in legend) row.Legend(ForReader(buttons), does);
         }).Gap(28).Hidden());
@@ -100,6 +101,18 @@ public partial class BottomBarManager {
 
         int[] PartsWhere(Func<(Hint Buttons, string Does), bool> isWanted) =>
             [.. Enumerable.Range(0, legend.Length).Where(i => isWanted(legend[i]))];
+    }
+
+    /// <summary>
+    /// Also names left and right in a legend that only has up and down. They may lead from a list to the buttons beside
+    /// it, and back.
+    /// </summary>
+    static (Hint Buttons, string Does)[] WithWayOutOfList((Hint Buttons, string Does)[] legend) {
+        int list = Array.FindIndex(legend, hint => hint.Buttons == Hint.ChooseUpDown);
+        bool hasSideways = legend.Any(hint => hint.Buttons == Hint.Choose || hint.Buttons == Hint.ChooseAround);
+        if (list < 0 || hasSideways) return legend;
+        (Hint, string)[] ways = legend[list] == ChooseRow ? [Choose] : [legend[list], (Hint.Choose, "Choose")];
+        return [.. legend[..list], .. ways, .. legend[(list + 1)..]];
     }
 
     readonly List<(Hint, string)[]> ownLegends = [];

@@ -67,11 +67,12 @@ public sealed partial class BottomBarManager : Window {
     void HideIdleHints(Element menu) {
         var parts = controllerButtonsGuide[Legend].Children;
         foreach (int part in choosingParts[Legend]) {
-            parts[part].IsShown = menu.HasChoice;
-            if (parts[part][0].Children is not [var upAndDown, var leftAndRight]) continue;
-            upAndDown.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitY);
-            leftAndRight.IsShown = World.Current.Interface.CanMoveFocus(Vector2.UnitX);
-            parts[part].IsShown &= upAndDown.IsShown || leftAndRight.IsShown;
+            var arrows = parts[part][0].Children;
+            foreach (var key in arrows) {
+                bool isSideways = key.Name == Hint.Choose.Key;
+                key.IsShown = World.Current.Interface.CanMoveFocus(isSideways ? Vector2.UnitX : Vector2.UnitY);
+            }
+            parts[part].IsShown = menu.HasChoice && arrows.Any(key => key.IsShown);
         }
         bool canChange = World.Current.Focus is not { Control: Stepper { HasOneValue: true } };
         foreach (int part in changingParts[Legend]) parts[part].IsShown = canChange;

@@ -378,7 +378,7 @@ public class MarketWindowTests {
         trades.ShowWindow();
         game.RunFor(0.5);
         Press(game, trades.userTradeList[0].Button);
-        Assert.Equal(["^v"], ArrowsInBar());
+        Assert.Equal(["^v", "<>"], ArrowsInBar());
         Assert.Same(trades.userMenu.AddPlayer, game.Focus);
         game.Tap(0, Keys.Down);
         Assert.Same(trades.userMenu.AddPick, game.Focus);

@@ -6,7 +6,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     const string NotInFranchise =
         "This feature is not available for teams that are already a part of a franchise.";
     static readonly (Hint, string)[] listLegend =
-        [(Hint.Page, "Position"), BottomBarManager.Choose, (Hint.Act, "Edit")];
+        [(Hint.Page, "Position"), BottomBarManager.Player, (Hint.Act, "Edit")];
     static readonly (Hint, string)[] buttonLegend =
         [(Hint.Page, "Position"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];

@@ -6,7 +6,7 @@ public partial class ScoutingManager {
     static readonly List<Position> scoutingPositions = [.. TeamData.ALL_GENERIC_POSITIONS, Position.EMPTY];
     static readonly string[] regionNames = ["West", "Central", "Southeast", "Northeast"];
     static readonly (Hint, string)[] legend =
-        [(Hint.Page, "Region"), BottomBarManager.Choose, (Hint.Act, "Spend a point")];
+        [(Hint.Page, "Region"), BottomBarManager.Player, (Hint.Act, "Spend a point")];
     static readonly (Hint, string)[] besideListLegend =
         [(Hint.Page, "Region"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] focusLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change")];

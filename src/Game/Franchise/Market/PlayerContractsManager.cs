@@ -6,7 +6,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     const float MessageSeconds = 2, ResultSeconds = 5;
     static readonly (Hint, string)[] listLegend =
-        [(Hint.Page, "Position"), BottomBarManager.Choose, (Hint.Act, "Contract")];
+        [(Hint.Page, "Position"), BottomBarManager.Player, (Hint.Act, "Contract")];
     static readonly (Hint, string)[] besideListLegend =
         [(Hint.Page, "Position"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
     static readonly (Hint, string)[] buttonsLegend = [(Hint.ChooseAround, "Choose"), BottomBarManager.Select];

@@ -11,9 +11,9 @@ public sealed partial class FacilitiesManager : HubWindow {
         ("Travel", FacilityItem.BUSES, FacilityItem.HOTELS),
     ];
     static readonly (Hint, string)[] repairLegend =
-        [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Repair")];
+        [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Repair")];
     static readonly (Hint, string)[] installLegend =
-        [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Install")];
+        [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Install")];
 
     FacilityItem activeItem;
     bool IsInstalled => ConditionOf(activeItem) != FacilityConditions.NOT_INSTALLED;
