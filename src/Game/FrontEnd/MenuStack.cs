@@ -95,15 +95,18 @@ public sealed class MenuStack : Component {
         if (now is not null) KeepFocus(now, isNew: now != uppermost);
         uppermost = now;
 
-        LimitTo(now?.Menu.OnlyUser);
+        LimitDevices(now?.Menu);
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
 
-    /// <summary>Lets only this user work the menu, and shows the buttons of his device. Null lets both.</summary>
-    static void LimitTo(Player? onlyUser) {
+    /// <summary>
+    /// Lets only those users work the menu for whom it is, and shows the buttons of a single user's device. A third
+    /// controller does nothing.
+    /// </summary>
+    static void LimitDevices(IMenu? menu) {
         var input = World.Current.Interface;
-        input.IgnoredDevices = null;
-        if (onlyUser is not { } player || DevicesIgnoredFor(player) is not { } ignored) return;
+        input.IgnoredDevices = menu is not null && Game.Is2PMatch ? UserManager.instance.SpareControllers : null;
+        if (menu?.OnlyUser is not { } player || DevicesIgnoredFor(player) is not { } ignored) return;
         input.IgnoredDevices = ignored;
         input.ReplaceIgnoredDevice(UserManager.instance.GetUser((int)player)!.devices[0]);
     }

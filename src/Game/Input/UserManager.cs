@@ -96,6 +96,11 @@ public partial class UserManager : Component {
     public bool IsDeviceFree =>
         Devices.Devices.Any(device => Devices.IsHeard(device) && !users.Exists(u => u.devices.Contains(device)));
 
+    /// <summary>The controllers that nobody holds; none while a user has no device, because he may take any.</summary>
+    public IReadOnlyList<int> SpareControllers => users.Exists(user => user.devices.Count == 0)
+        ? []
+        : [.. Devices.Devices.Where(device => device != 0 && !users.Exists(u => u.devices.Contains(device)))];
+
     /// <summary>The user with this index; null if there is none.</summary>
     public User? GetUser(int userIndex) {
         // A plain loop, because this is called a hundred times a frame and must not create garbage.
