@@ -114,13 +114,16 @@ public sealed partial class ScoreclockManager : Window {
         popupAutoHide = StartRoutine(HideScorePopupCoroutine());
     }
 
-    /// <summary>Shows how a kick ended, after a moment in which everybody can see it.</summary>
+    /// <summary>
+    /// Shows how a kick ended, after a moment in which everybody can see it. That moment passes in a pause, too, as the
+    /// time until the next calls does: a late notice would cover them.
+    /// </summary>
     public void ShowKickResult(Side side, string message) {
         const float delaySeconds = 0.7f;
         StartRoutine(Steps());
 
         IEnumerator<Wait> Steps() {
-            yield return Wait.Seconds(delaySeconds);
+            yield return Wait.RealSeconds(delaySeconds);
             ShowScorePopup(side, message);
         }
     }
