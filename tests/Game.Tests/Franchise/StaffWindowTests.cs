@@ -234,6 +234,16 @@ public sealed class StaffWindowTests : IDisposable {
         }
     }
 
+    /// <summary>The answer "Release" lies where the button was that asks.</summary>
+    [Fact]
+    public void ASlowDoubleClickOnReleaseReleasesNoCoach() {
+        var staff = Franchise.coachingStaffManager;
+        Open(staff);
+        Press(staff.managePosition_Btn);
+        for (int click = 0; click < 2; click++) game.Click(staff.releaseCoach_Btn);
+        Assert.Equal("Cancel", staff.FirstFocus?.Text);
+    }
+
     [Fact]
     public void RepairingAFacilityRequiresConfirmationAndCostsMoney() {
         var window = Franchise.facilitiesManager;

@@ -45,6 +45,8 @@ sealed class BuyoutPanel {
         title_Txt.Text = title;
         text_Txt.Text = text;
         result_Txt.Text = "";
+        // It may lie where the mouse has just clicked to ask this.
+        Release.IgnoreEarlyPresses(seconds: 0.6f);
         costs.IsShown = buyout is not null;
         if (buyout is not { } b) return;
         refund.Value = ContractCalculator.GetCurrencyDisplay_Short(b.Refund);
