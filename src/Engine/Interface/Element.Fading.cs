@@ -55,7 +55,7 @@ public sealed partial class Element {
     /// Makes the element and all within it ignore presses for a moment, because the next one does something that the
     /// user hasn't seen yet. The focus still moves at once, so that he never presses what he has steered away from.
     /// </summary>
-    public void IgnorePresses(float seconds = 0.5f) {
+    public void IgnorePresses(float seconds = 0.65f) {
         changedAt = World.Current.Clock.RealTime;
         // Half a frame less, so that rounding never adds a frame.
         ignoresUntil = changedAt + seconds - World.FrameSeconds / 2;

@@ -16,7 +16,7 @@ public sealed partial class WarningWindowManager : MenuWindow {
     public void ShowWindow(string message) {
         ShowWindow();
         SetMessage(message);
-        ok_Btn.IgnorePresses(seconds: 0.4f);
+        ok_Btn.IgnorePresses();
     }
 
     /// <summary>Closes the message, with OK or the back button. If no menu is open below, opens the main one.</summary>

@@ -46,7 +46,7 @@ sealed class BuyoutPanel {
         text_Txt.Text = text;
         result_Txt.Text = "";
         // It may lie where the mouse has just clicked to ask this.
-        Release.IgnoreEarlyPresses(seconds: 0.6f);
+        Release.IgnorePresses();
         costs.IsShown = buyout is not null;
         if (buyout is not { } b) return;
         refund.Value = ContractCalculator.GetCurrencyDisplay_Short(b.Refund);

@@ -119,8 +119,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
         ShowFreeAgentListSection();
         players.Refresh();
         // A hasty second press would open talks with the next player, and hide where this one has signed.
-        players.FirstFocus?.IgnorePresses(seconds: 0.6f);
-        offer_Btn.IgnorePresses(seconds: 0.6f);
+        players.FirstFocus?.IgnorePresses();
+        offer_Btn.IgnorePresses();
         result.Show(color, what);
     }
 

@@ -98,7 +98,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         Show(Section.List);
         ListPlayers();
         // A hasty second press would open the next player's contract, and hide the result.
-        players.RowToFocus?.IgnorePresses(seconds: 0.6f);
+        players.RowToFocus?.IgnorePresses();
         result.Show(Theme.Good, what);
     }
 

@@ -204,7 +204,7 @@ public sealed partial class TradesManager : HubWindow {
         Show(Section.Players);
         players.ShowFirstPosition();
         // A hasty second press would add whoever is first.
-        players.FirstFocus?.IgnorePresses(seconds: 0.6f);
+        players.FirstFocus?.IgnorePresses();
     }
 
     void ShowActivePlayer(PlayerData? player) {
@@ -231,7 +231,7 @@ public sealed partial class TradesManager : HubWindow {
         }
         Show(Section.Picks);
         // With the mouse, any of them may lie where the user has just clicked.
-        foreach (var slot in draftSlots) slot.Button.IgnorePresses(seconds: 0.6f);
+        foreach (var slot in draftSlots) slot.Button.IgnorePresses();
     }
 
     // ---- the offer

@@ -17,7 +17,7 @@ public sealed partial class BadgeManager : HubWindow {
     public override void ShowWindow() {
         base.ShowWindow();
         // The user has just simulated a week, and may press once more before he sees that there is a badge.
-        Root.IgnorePresses(seconds: 0.6f);
+        Root.IgnorePresses();
         tint.On(TeamColor.Of(UserTeam).Glow(0.55f, isLeft: true));
         teamLogo_Img.Picture = UserTeam.GetLargeLogo();
         teamCity_Txt.Text = UserTeam.GetCity();

@@ -74,7 +74,7 @@ public sealed partial class DashboardTabManager : HubPage {
         if (shownWeek != (League.seasonNumber, League.currentWeek)) {
             shownWeek = (League.seasonNumber, League.currentWeek);
             // Ignores presses until the user has seen the new week: a hasty second one would simulate it, too.
-            simulateGame_Btn.IgnorePresses(seconds: 0.6f);
+            simulateGame_Btn.IgnorePresses();
         }
         SetAwardsCard();
         SetMatchupCard();
