@@ -50,6 +50,21 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(device != 0, ControllerManagerGame.playSelectedWithCont);
     }
 
+    [Fact]
+    public void ASlantedPushDownTheListDoesNotAlsoChangeTheVariant() {
+        Start();
+        int first = Screen.baseFormationIndex;
+        // A thumb needs a few frames.
+        foreach (float push in (float[])[0.3f, 0.7f, 1]) {
+            game.Input.SetStick(Pad, Pads.LeftStick, new Vector2(0.6f, -0.8f) * push);
+            game.Frame();
+        }
+        game.Input.SetStick(Pad, Pads.LeftStick, default);
+        game.RunFor(0.3);
+        Assert.Equal(first + 1, Screen.baseFormationIndex);
+        Assert.All(Screen.subFormationIndex, variant => Assert.Equal(0, variant));
+    }
+
     /// <summary>
     /// In a match for two, each screen has half the width. A controller's buttons are wider than keys.
     /// </summary>

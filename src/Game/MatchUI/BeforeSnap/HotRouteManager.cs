@@ -3,6 +3,7 @@ namespace OrvoFootball;
 /// <summary>Lets the user give one receiver another route before the snap: first the man, then the route.</summary>
 public sealed class HotRouteManager : Component {
     const float StickThreshold = 0.5f;
+    readonly StickChoice stickChoice = new(StickThreshold);
 
     public RouteData[] hotRoutes = [];
     public string[] hotRouteNames = [];
@@ -45,7 +46,7 @@ public sealed class HotRouteManager : Component {
         int user = (int)UserOnOffense;
         for (int i = 0; i < hotRoutes.Length; i++) if (users.DigitWentDown(user, i + 1)) return i;
 
-        var stick = users.LeftPadStick(user);
+        var stick = stickChoice.ReadNewPush(users.LeftPadStick(user));
         if (stick.X < -StickThreshold) return 0;
         if (stick.Y > StickThreshold) return 1;
         if (stick.X > StickThreshold) return 2;
@@ -76,6 +77,7 @@ public sealed class HotRouteManager : Component {
         }
         MatchUIManager.instance.HideRecieverButtons();
         isSelectingReceiver = false;
+        stickChoice.Forget();
         SetIsSelectingHotRoute(true);
     }
 

@@ -11,10 +11,7 @@ public partial class PlaybookManager {
 
     /// <summary>The stick as it was in the last frame.</summary>
     Vector2 lastStick;
-    /// <summary>
-    /// The stick's direction when the screen opened. It picks nothing until it is released or pushed elsewhere.
-    /// </summary>
-    Vector2? stickAtOpening;
+    readonly StickChoice stickChoice = new(StickThreshold);
 
     public void ManageControllerInput() {
         var users = UserManager.instance;
@@ -22,15 +19,11 @@ public partial class PlaybookManager {
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
         // While the screen fades out, the user can't call a second play.
         if (!IsOpen || Root.IsTooEarlyToPress || Game.HasScreenOverlay) {
-            stickAtOpening = null;
+            stickChoice.Forget();
             return;
         }
 
-        stickAtOpening ??= stick;
-        bool isReleased = stick.Length() <= StickThreshold || Vector2.Dot(stick, stickAtOpening.Value) <= 0;
-        if (isReleased) stickAtOpening = Vector2.Zero;
-        if (stickAtOpening != Vector2.Zero) stick = default;
-
+        stick = stickChoice.ReadNewPush(stick);
         float wheel = users.ScrollWheel(user);
         // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at
         // once, for users who know their playbook by heart.
