@@ -487,6 +487,28 @@ public class MarketWindowTests {
             within.IsShown ? within.Children.SelectMany(NamesIn).Prepend(within.Name) : [];
     }
 
+    [Fact]
+    public void BesideAnEmptyListTheBottomBarNamesNothingThatNeedsAPlayer() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        foreach (var passer in User.MainRoster.GetPlayers().Where(player => player?.PlayerPosition == Position.QB))
+            User.MainRoster.RemovePlayerFromRoster(passer!.IndexOnTeam);
+        foreach (var positions in League.scoutingFocusList) positions.Clear();
+        Check(Franchise.playerContractsManager, "Contract");
+        Check(Franchise.scoutingManager, "Spend a point");
+
+        void Check(HubWindow window, string action) {
+            // With the mouse, nothing has the focus unless the pointer is over it.
+            game.Input.MovePointer(game.Input.Pointer + Vector2.One);
+            game.RunFor(0.5);
+            window.ShowWindow();
+            game.RunFor(0.5);
+            Assert.Null(game.Focus);
+            Assert.DoesNotContain(action, Texts(BarOf(window)));
+            window.HideWindow();
+            game.RunFor(0.5);
+        }
+    }
+
     /// <summary>These buttons stand beside a list or an offer, for which the bar has words of its own.</summary>
     [Fact]
     public void TheBottomBarNamesNoOtherActionThanThatOfTheButtonInFocus() {
