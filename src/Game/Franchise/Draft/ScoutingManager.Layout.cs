@@ -44,6 +44,8 @@ public partial class ScoutingManager {
         }).At(348, 128);
         scoutLines.WhenEmpty = "This scout has no positions to watch.";
         scoutLines.RowPicked = line => ShowPlayer(players[line]);
+        // Enter spends the point on the highlighted player, so he must be the one beside the list.
+        scoutLines.RowHovered = line => { if (line < players.Count) ShowPlayer(players[line]); };
         scoutLines.RowConfirmed = _ => SpendScoutingPoint();
         ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
         BuildFocus(ui);

@@ -12,7 +12,9 @@ public sealed partial class ScoutingManager : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => BottomBarManager.NumberOf(
-        World.Current.Focus == changeFocus_Btn || World.Current.Focus == report_Btn ? besideListLegend : legend);
+        players.Count == 0 || World.Current.Focus == changeFocus_Btn || World.Current.Focus == report_Btn
+            ? besideListLegend
+            : legend);
     public override Element? FirstFocus => players.Count > 0 ? scoutLines.Rows[0] : changeFocus_Btn;
 
     public override void ShowWindow() {

@@ -20,7 +20,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
     protected override HubTab Home => Franchise.IsSeasonOver() ? HubTab.Dashboard : HubTab.Personnel;
     public override int Legend => section switch {
         Section.List => BottomBarManager.NumberOf(
-            World.Current.Focus == signAll_Btn || World.Current.Focus == releaseAll_Btn
+            players.Count == 0 || World.Current.Focus == signAll_Btn || World.Current.Focus == releaseAll_Btn
                 ? besideListLegend
                 : listLegend),
         Section.Contract => BottomBarManager.NumberOf(offerPanel.HasFocus ? OfferPanel.legend : buttonsLegend),

@@ -20,6 +20,18 @@ sealed class PlayerTable {
     internal string WhenNobody { get; init; } = "No players yet.";
     /// <summary>Text when there are only players at other positions, which it then names.</summary>
     internal string WhenNobodyHere { get; init; } = "No players at this position.";
+    /// <summary>
+    /// Whether the player under the pointer is shown at once, without a click. Needed where a key acts on the player
+    /// beside the list: that must be the highlighted one.
+    /// </summary>
+    internal bool FollowsPointer {
+        init {
+            if (!value) return;
+            lines.RowHovered = line => {
+                if (line < sortedPlayers.Count) SelectPlayer(sortedPlayers[line]);
+            };
+        }
+    }
     internal Element? FirstFocus => lines.RowToFocus;
     /// <summary>Whether nobody plays the selected position. There is nothing to sort then.</summary>
     internal bool IsEmpty => sortedPlayers.Count == 0;

@@ -12,6 +12,7 @@ public partial class PracticeSquadManager {
         page.Values(values => players = new(ui, values, 11, FindPlayersAt, ShowActivePlayer, null) {
             WhenNobody = "No players yet. Send men down from the depth chart. "
                 + "New signings join them when your active roster is full.",
+            FollowsPointer = true,
         });
         ui.Row(key => {
             key.Box(Theme.Bad).Sized(6, 14);
