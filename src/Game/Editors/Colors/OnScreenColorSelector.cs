@@ -17,7 +17,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
 
     const int HighestChannelValue = 255, LongStep = 10, HexLength = 7;
     static readonly (Hint, string)[] mixingLegend =
-        [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")];
+        [(Hint.Page, "-10 +10"), BottomBarManager.ChooseRow, (Hint.Choose, "Change"), (Hint.Act, "Accept")];
     static readonly (Hint, string)[] choosingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
 
     public TeamData selectedTeamData = null!;
