@@ -268,17 +268,23 @@ public sealed partial class InterfaceInput {
             ? focus.Control?.TakesPress != false
             : IsByPointer || IsTyping || menu.Window.SteersItself;
 
+    /// <summary>The element from which the next step of the user starts.</summary>
+    Element? NextStart => Focus is { IsPointerOnly: false } ? Focus : FocusAfterMouse;
+
     /// <summary>
-    /// Whether keys that point along this axis lead from the focus to another element, or change the focused one. True
-    /// if nothing has the focus.
+    /// Whether keys that point along this axis may change the focused element, or sort or scroll the list around it.
+    /// True if nothing has the focus.
     /// </summary>
-    public bool CanMoveFocus(Vector2 axis) {
-        var from = Focus is { IsPointerOnly: false } ? Focus : FocusAfterMouse;
-        return from is not { Window.SteersItself: false }
-            || from.Control?.AnswersTo(axis) == true
-            || Neighbors.Next(from, axis) is not null
-            || Neighbors.Next(from, -axis) is not null;
-    }
+    public bool CanChange(Vector2 axis) =>
+        NextStart is not { Window.SteersItself: false } from || from.Control?.AnswersTo(axis) == true;
+
+    /// <summary>
+    /// Whether keys that point along this axis do anything: they lead to another element, or change the focused one.
+    /// </summary>
+    public bool CanSteer(Vector2 axis) =>
+        CanChange(axis)
+        || Neighbors.Next(NextStart!, axis) is not null
+        || Neighbors.Next(NextStart!, -axis) is not null;
 
     void Press(Element element) {
         if (element.Pressed is null || element.IsTooEarlyToPress || element.FindObstacle() is not null) return;

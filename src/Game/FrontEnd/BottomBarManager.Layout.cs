@@ -84,8 +84,8 @@ public partial class BottomBarManager {
     }
 
     /// <summary>
-    /// For each legend, the numbers of its hints that move the focus, of those that change a value, and of those that
-    /// press.
+    /// For each legend, the numbers of its hints that move the focus, of those that change a value or sort a list, and
+    /// of those that press.
     /// </summary>
     readonly List<int[]> choosingParts = [], changingParts = [], pressingParts = [];
 
@@ -96,12 +96,14 @@ public partial class BottomBarManager {
         }).Gap(28).Hidden());
         choosingParts.Add(PartsWhere(hint =>
             hint.Does == "Choose" || hint.Buttons == Hint.ChooseUpDown || hint.Buttons == Hint.ChooseAround));
-        changingParts.Add(PartsWhere(hint => hint == (Hint.Choose, "Change")));
+        changingParts.Add(PartsWhere(ChangesSomething));
         pressingParts.Add(PartsWhere(hint => hint.Buttons == Hint.Act));
 
         int[] PartsWhere(Func<(Hint Buttons, string Does), bool> isWanted) =>
             [.. Enumerable.Range(0, legend.Length).Where(i => isWanted(legend[i]))];
     }
+
+    static bool ChangesSomething((Hint Buttons, string Does) hint) => hint == (Hint.Choose, "Change") || hint == Sort;
 
     /// <summary>
     /// Also names left and right in a legend that only has up and down. They may lead from a list to the buttons beside
@@ -109,7 +111,8 @@ public partial class BottomBarManager {
     /// </summary>
     static (Hint Buttons, string Does)[] WithWayOutOfList((Hint Buttons, string Does)[] legend) {
         int list = Array.FindIndex(legend, hint => hint.Buttons == Hint.ChooseUpDown);
-        bool hasSideways = legend.Any(hint => hint.Buttons == Hint.Choose || hint.Buttons == Hint.ChooseAround);
+        bool hasSideways = legend.Any(hint =>
+            hint.Buttons == Hint.ChooseAround || hint.Buttons == Hint.Choose && !ChangesSomething(hint));
         if (list < 0 || hasSideways) return legend;
         (Hint, string)[] ways = legend[list] == ChooseRow ? [Choose] : [legend[list], (Hint.Choose, "Choose")];
         return [.. legend[..list], .. ways, .. legend[(list + 1)..]];

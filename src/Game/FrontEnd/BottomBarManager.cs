@@ -65,18 +65,23 @@ public sealed partial class BottomBarManager : Window {
     /// Hides the arrows while they lead nowhere, and the button that confirms while there is nothing to press.
     /// </summary>
     void HideIdleHints(Element menu) {
+        var input = World.Current.Interface;
         var parts = controllerButtonsGuide[Legend].Children;
+        bool takesSideways = input.CanChange(Vector2.UnitX);
         foreach (int part in choosingParts[Legend]) {
             var arrows = parts[part][0].Children;
+            // These arrows lead out of a list or from a value, unless they sort the list or change the value.
+            bool isWayOut = changingParts[Legend] is not [] || arrows.Count == 1 && choosingParts[Legend].Length > 1;
             foreach (var key in arrows) {
-                bool isSideways = key.Name == Hint.Choose.Key;
-                key.IsShown = World.Current.Interface.CanMoveFocus(isSideways ? Vector2.UnitX : Vector2.UnitY);
+                key.IsShown = key.Name == Hint.Choose.Key
+                    ? input.CanSteer(Vector2.UnitX) && !(isWayOut && takesSideways)
+                    : input.CanSteer(Vector2.UnitY);
             }
             parts[part].IsShown = menu.HasChoice && arrows.Any(key => key.IsShown);
         }
-        bool canChange = World.Current.Focus is not { Control: Stepper { HasOneValue: true } };
+        bool canChange = takesSideways && World.Current.Focus is not { Control: Stepper { HasOneValue: true } };
         foreach (int part in changingParts[Legend]) parts[part].IsShown = canChange;
-        foreach (int part in pressingParts[Legend]) parts[part].IsShown = World.Current.Interface.CanPressIn(menu);
+        foreach (int part in pressingParts[Legend]) parts[part].IsShown = input.CanPressIn(menu);
     }
 
     bool isGradientShown;

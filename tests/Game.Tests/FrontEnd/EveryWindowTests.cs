@@ -19,6 +19,23 @@ public class EveryWindowTests {
         }
     }
 
+    /// <summary>Walks through each window with the arrow keys, at random.</summary>
+    [Theory, MemberData(nameof(Real))]
+    public void TheBottomBarNamesTheArrowsThatDoSomething(string scene) {
+        using var game = Scenes.Headless();
+        game.Show(scene);
+        game.RunFor(1);
+        var chance = new Random(5);
+        int[] arrows = [Keys.Up, Keys.Down, Keys.Left, Keys.Right];
+        for (int step = 0; step < 20 && MenuStack.self?.Uppermost is { HasBottomBar: true }; step++) {
+            string at = $"{game.Focus?.Name}, {string.Join(", ", Menus.ActionsInBar())}";
+            Assert.True(game.ArrowsMissingInBar() is [], $"{at} lacks {string.Join(' ', game.ArrowsMissingInBar())}");
+            bool canChange = game.Interface.CanChange(Vector2.UnitX);
+            Assert.True(canChange || Menus.ArrowActionsInBar().All(action => action is not ("Change" or "Sort")), at);
+            game.Tap(0, arrows[chance.Next(arrows.Length)]);
+        }
+    }
+
     /// <summary>
     /// Presses each pair of arrows many times, in both directions, and each pair of buttons that turn pages. A value
     /// may end at its limit or begin again.

@@ -282,7 +282,7 @@ public class OptionsTests {
         game.Frame();
         Assert.Equal((null, "Select"), (game.Focus, Menus.ActionsInBar().Last()));
         game.RunFor(0.3);
-        Assert.Equal("Change", Menus.ActionsInBar().Last());
+        Assert.Equal(["Page", "Choose"], Menus.ActionsInBar());
         Turn(game, Options.audio_Btn);
         Assert.Equal(["Page", "Choose", "Change"], Menus.ActionsInBar());
     }

@@ -656,6 +656,7 @@ public sealed class TeamSelectTests : IDisposable {
         var franchiseTeams = Title.franchiseTeamSelect;
         franchiseTeams.ShowWindow();
         game.RunFor(0.5);
+        Assert.Equal(["Team"], Menus.ArrowActionsInBar());
         EnterOver(franchiseTeams.random_Btn);
         Assert.True(franchiseTeams.IsOpen);
         game.RunFor(0.5);
