@@ -219,7 +219,7 @@ public sealed class PasserChoiceTests {
         }
     }
 
-    /// <summary>On fourth down, a ball thrown away goes to the other team, and on a try there is no next down.</summary>
+    /// <summary>On fourth down, the others would get a ball thrown away, and a try has no next down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ThePasserKeepsTheBallOnFourthDownAndOnATryIfNobodyIsOpen(bool isNorth) {
         foreach (var (down, isTry, isThrownAway) in ((int, bool, bool)[])[
@@ -262,6 +262,18 @@ public sealed class PasserChoiceTests {
         Scenario.Match.playTimer = 56;
         passer.RunOffenseBH();
         Assert.Same(Back, Men.intendedReceiver);
+    }
+
+    /// <summary>After some seconds a passer runs by himself, but not out of a throw that he has begun.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APasserDoesNotStartToRunDuringHisThrow(bool isThrowing) {
+        using var scenario = Begin(isNorth: true, PlayType.Pass, steps: 60);
+        foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+        Men.checkForAIQBScramble = true;
+        Men.scrambleThesholdForAIQB = 0;
+        Men.throwStarted = isThrowing;
+        scenario.World.Frame();
+        Assert.Equal(!isThrowing, Men.forceQBScramble);
     }
 
     /// <summary>With nobody open and a clear path the passer runs, to the side where he already is.</summary>
