@@ -24,7 +24,9 @@ public partial class MainMenuManager {
             ShowTopSection();
             return;
         }
-        if (users.PageTurn(0) is not 0 and var turn) StepBottomMenu(turn);
+        // Pressed together, they turn the page there and back.
+        if (users.RightBumperWasPressed(0)) StepBottomMenu(1);
+        if (users.LeftBumperWasPressed(0)) StepBottomMenu(-1);
     }
 
     public bool IsTopMenuButtonSelected() => World.Current.Focus == upArrowBtn_GO;

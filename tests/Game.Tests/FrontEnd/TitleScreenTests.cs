@@ -159,6 +159,18 @@ public sealed class TitleScreenTests : IDisposable {
         Assert.True(game.Sees("Choose"));
     }
 
+    [Fact]
+    public void BothBumpersAtOnceLeaveThePageAsItIs() {
+        GoToMenu();
+        Menu.SelectPlayNow();
+        game.Input.Press(1, Pads.LeftBumper);
+        Press(1, Pads.RightBumper);
+        game.Input.Release(1, Pads.LeftBumper);
+        Assert.Equal(0, Menu.bottomMenuSectionIndex);
+        Press(1, Pads.RightBumper);
+        Assert.Equal(1, Menu.bottomMenuSectionIndex);
+    }
+
     [Theory, MemberData(nameof(AllDevices))]
     public void TheMainMenuWorksWithMouseKeyboardOrController(string name) {
         GoToMenu();
