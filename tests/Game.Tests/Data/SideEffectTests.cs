@@ -227,7 +227,7 @@ public sealed class SideEffectTests : IDisposable {
         Assert.True(button is not null, $"{presses}: there is no '{name}' to press.");
         game.Do(button!);
         // Some buttons ignore a second press that comes too soon.
-        game.RunFor(0.3);
+        game.RunFor(0.5);
     }
 
     /// <summary>
