@@ -42,7 +42,7 @@ public sealed partial class TimeoutManager : Component {
     /// </summary>
     public static bool CanCall(Team team) =>
         !Game.IsPlayActive
-        && (!TimeManager.HasGameClockExpired() || Game.IsRunningPAT)
+        && (!TimeManager.HasGameClockExpired() || IsTryToCome)
         && !IsBeforeQuarter
         && SideOf(team).Timeouts > 0
         && !(team switch {
@@ -50,6 +50,9 @@ public sealed partial class TimeoutManager : Component {
             Team.Player1 when Game.Is2PMatch => instance.timeoutCalledP1,
             _ => instance.timeoutCalled,
         });
+
+    /// <summary>Whether a try is still to be played. IsRunningPAT stays true until its result is settled.</summary>
+    static bool IsTryToCome => Game.IsRunningPAT && !MatchManager.instance.IsPlayUnresolved;
 
     /// <summary>
     /// Whether the teams are being presented, the coin is tossed or a quarter's banner is up. After these, play calling

@@ -45,6 +45,17 @@ public sealed class BetweenQuartersTests {
     }
 
     [Fact]
+    public void OnceTimeHasRunOutATimeoutCanOnlyBeCalledBeforeTheTry() {
+        using var scenario = new Scenario(isTry: true);
+        TimeManager.SetGameClockToZero();
+        Assert.True(TimeoutManager.CanCall(Team.Player1));
+        scenario.End(PlayEndType.MadeFG, points: 1);
+        Assert.False(TimeoutManager.CanCall(Team.Player1));
+        scenario.RunToCleanUp();
+        Assert.False(TimeoutManager.CanCall(Team.Player1));
+    }
+
+    [Fact]
     public void NoTimeoutCanBeCalledDuringACoinTossOrBetweenQuarters() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: true);
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
