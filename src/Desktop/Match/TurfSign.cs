@@ -9,7 +9,7 @@ namespace OrvoFootball.Desktop;
 /// the camera.
 /// </summary>
 sealed class TurfSign : IDisposable {
-    const int TextWidth = 384, LogoWidth = 100, Width = LogoWidth + TextWidth, Height = 176, BorderWidth = 9;
+    const int TextWidth = 384, LogoWidth = 112, Width = LogoWidth + TextWidth, Height = 176, BorderWidth = 9;
     /// <summary>Length and depth of the sign, and its distance beyond the line of scrimmage, in units.</summary>
     const float SignLength = TextLength + LogoLength, SignDepth = 0.95f, DistanceBeyondLine = 0.12f;
     const float TextLength = 2.1f, LogoLength = TextLength * LogoWidth / TextWidth;
@@ -77,7 +77,7 @@ sealed class TurfSign : IDisposable {
     /// from grass or a logo of the same color.
     /// </summary>
     /// <param name="border">Width of the border in pixels.</param>
-    /// <param name="logoWidth">Room for the logo, to the left of the text.</param>
+    /// <param name="logoWidth">Width of the field for the logo, to the left of the text.</param>
     internal static Pixel[] Paint(
         string text, Color color, int width, int height, int border = 0, int logoWidth = 0, Picture? logo = null) {
         var (background, letterColor) = Theme.TextOn(color);
@@ -104,7 +104,8 @@ sealed class TurfSign : IDisposable {
             int column = i % width;
             int row = i / width;
             int fromEdge = Math.Min(Math.Min(column, width - 1 - column), Math.Min(row, height - 1 - row));
-            if (fromEdge < border) ink[i] = 255;
+            // Many logos have their team's color, so theirs is the color of the letters.
+            if (fromEdge < border || column < logoWidth) ink[i] = 255;
             var mixed = Color.Lerp(background, letterColor, ink[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }
@@ -114,13 +115,12 @@ sealed class TurfSign : IDisposable {
 
     /// <summary>Like the letters, the logo is drawn high and narrow.</summary>
     static void PaintLogo(Picture logo, Pixel[] pixels, int width, int height, int logoWidth, int border) {
-        int margin = border + border / 2;
-        var mark = TextureUtility.ScaleTexture(logo, logoWidth - margin, height - 2 * margin);
+        var mark = TextureUtility.ScaleTexture(logo, logoWidth - 2 * border, height - 2 * border);
         for (int row = 0; row < mark.Height; row++) {
             for (int column = 0; column < mark.Width; column++) {
                 // Row 0 of a picture is its lowest.
                 var ink = mark.Pixels[(mark.Height - 1 - row) * mark.Width + column];
-                ref var under = ref pixels[(row + margin) * width + column + margin];
+                ref var under = ref pixels[(row + border) * width + column + border];
                 float alpha = ink.A / 255f;
                 under = new(Mix(under.R, ink.R), Mix(under.G, ink.G), Mix(under.B, ink.B));
 
