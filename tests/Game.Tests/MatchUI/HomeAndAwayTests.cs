@@ -213,7 +213,8 @@ public sealed class HomeAndAwayTests {
     }
 
     /// <summary>
-    /// The down marker has the offense's color and logo. A ring marks the man with the ball if he plays against player one.
+    /// The down marker has the offense's color and logo. A ring marks the man with the ball if he plays against player
+    /// one.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void TheDownMarkerAndTheRingUnderTheCarrierShowWhichTeamHasTheBall(bool userIsHome, bool userAttacks) {
