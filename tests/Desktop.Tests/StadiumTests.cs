@@ -40,6 +40,19 @@ public class StadiumTests {
         Assert.InRange(crowd.Value, least, most);
     }
 
+    [Fact]
+    public void TheSignOnTheTurfShowsTheLogoUprightBesideTheText() {
+        Pixel red = new(255, 0, 0);
+        Pixel blue = new(0, 0, 255);
+        // Row 0 of a picture is its lowest.
+        var logo = new Picture(2, 2, () => [red, red, blue, blue]);
+        var plain = TurfSign.Paint("1st & 10", Color.Black, 240, 80, border: 4, logoWidth: 60);
+        var sign = TurfSign.Paint("1st & 10", Color.Black, 240, 80, border: 4, logoWidth: 60, logo);
+        Assert.Equal((blue, red), (sign[12 * 240 + 30], sign[68 * 240 + 30]));
+        for (int i = 0; i < 240 * 80; i++)
+            if (i % 240 >= 60) Assert.Equal(plain[i], sign[i]);
+    }
+
     [Theory]
     [InlineData(true, true, 0, 0.2)]
     [InlineData(true, false, 0.7, 1)]

@@ -213,16 +213,18 @@ public sealed class HomeAndAwayTests {
     }
 
     /// <summary>
-    /// The down marker has the offense's color. A ring marks the man with the ball if he plays against player one.
+    /// The down marker has the offense's color and logo. A ring marks the man with the ball if he plays against player
+    /// one.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void TheDownMarkerAndTheRingUnderTheCarrierShowWhichTeamHasTheBall(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
-        var color = userIsHome == userAttacks
-            ? PersistentData.GetHomeBackgroundColor()
-            : PersistentData.GetAwayBackgroundColor();
+        bool isHome = userIsHome == userAttacks;
+        var color = isHome ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
+        var team = isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData();
         Assert.Equal(color, DownAndDistanceMarker.instance.background);
+        Assert.Same(team.GetMediumLogo(), DownAndDistanceMarker.instance.logo);
         scenario.RunToSnap();
         Assert.True(scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
         foreach (bool isTurnover in (bool[])[false, true]) {

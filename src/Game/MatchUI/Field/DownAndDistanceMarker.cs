@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The sign on the turf beside the ball: down and distance on the color of the offense. The window draws it at the
-/// place of its node.
+/// The sign on the turf beside the ball: down and distance on the color of the offense, beside its logo. The window
+/// draws it at the place of its node.
 /// </summary>
 public sealed class DownAndDistanceMarker : Component {
     const float DistanceFromBall = 3.5f, FadeSeconds = 0.15f;
@@ -17,6 +17,7 @@ public sealed class DownAndDistanceMarker : Component {
     /// <summary>Whether the text faces a camera at the sideline, and not one behind the offense.</summary>
     public bool isForSidelineView;
     public Color background;
+    public Picture? logo;
     Tween? fading;
 
     protected override void Created() => instance = this;
@@ -42,9 +43,9 @@ public sealed class DownAndDistanceMarker : Component {
         var match = MatchManager.instance;
         Node.JumpTo(new(match.ballHashPosition - DistanceFromBall, 0, match.ballOn));
         text = GUIManager.instance.scoreClock.GetDownAndDistance();
-        background = Game.IsHomeTeamOnOffense
-            ? PersistentData.GetHomeBackgroundColor()
-            : PersistentData.GetAwayBackgroundColor();
+        bool isHome = Game.IsHomeTeamOnOffense;
+        background = isHome ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
+        logo = (isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetMediumLogo();
         Show();
     }
 }
