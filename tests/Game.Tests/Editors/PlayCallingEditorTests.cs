@@ -19,6 +19,7 @@ public class PlayCallingEditorTests {
         foreach (int key in Cases.Of<int>(['e', '1', Keys.Escape])) {
             game.Tap(0, key);
             Assert.True(WarningWindowManager.instance.IsOpen);
+            game.RunFor(0.3);
             game.Tap(0, Keys.Return);
             Assert.Equal((true, 0, 0), (editor.IsOpen, editor.downIndex, editor.distanceIndex));
         }

@@ -21,7 +21,7 @@ public sealed class UniformEditorTests : IDisposable {
     void Press(params ReadOnlySpan<Element> buttons) {
         foreach (var button in buttons) {
             button.Press();
-            game.RunFor(0.5);
+            game.RunFor(0.7);
         }
     }
 
@@ -29,6 +29,7 @@ public sealed class UniformEditorTests : IDisposable {
     void SaveAs(string name) {
         Press(Editor.saveUniform_Btn);
         game.Enter(name);
+        game.RunFor(0.3);
     }
 
     Element Value(string label) => Find(game.Screen).Single(row => row.Name == label).Control!.Element;

@@ -175,6 +175,7 @@ public class DraftWindowTests {
         game.RunFor(0.5);
         var player = ScoutingManager.FindScoutedPlayers(ScoutingRegion.West)[0];
         int known = player.ScoutPercentage;
+        game.RunFor(0.2);
         Press(game, scouting.spendPoint_Btn);
         Press(game, scouting.spendPoint_Btn);
         Assert.Equal((1, 0), (player.ScoutingPointsUsedOn, League.scoutingPointsAvailable[0]));

@@ -10,7 +10,7 @@ public sealed partial class HubTests : ReopenedGame {
 
     void Press(Element element) {
         element.Press();
-        game.RunFor(0.5);
+        game.RunFor(0.7);
     }
 
     void WaitFor(MenuWindow window) {
@@ -45,6 +45,19 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Title.franchiseSetup.create_Btn);
         WaitFor(Title.franchiseTeamAssignment);
         return Title.franchiseTeamAssignment;
+    }
+
+    /// <summary>Otherwise a slow double press on an empty slot would take the first team unseen.</summary>
+    [Fact]
+    public void ANewFranchiseWaitsUntilItsFirstTeamHasBeenSeen() {
+        Press(Title.mainMenu.franchiseMode_Btn);
+        game.Focus = Slots.franchiseFileSlots[1].slot_Btn;
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.1);
+        game.Tap(0, Keys.Return);
+        Assert.True(Title.franchiseTeamSelect.IsOpen);
+        game.Tap(0, Keys.Return);
+        Assert.True(Title.franchiseSetup.IsOpen);
     }
 
     /// <summary>The list opens at the team to be replaced, so pressing Enter repeatedly changes nothing.</summary>
@@ -480,7 +493,7 @@ public sealed partial class HubTests : ReopenedGame {
         Restart();
         // The warning about a damaged team file comes only once.
         Assert.Equal(isDamaged, game.RunUntil(WarningWindowManager.instance.IsVisible, 2));
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         if (isDamaged) Press(WarningWindowManager.instance.ok_Btn);
 
         Press(Title.mainMenu.franchiseMode_Btn);

@@ -15,10 +15,9 @@ public sealed class StaffWindowTests : IDisposable {
     }
 
     void Press(Element element) {
-        // After a change of page, buttons ignore a second press for half a second.
-        game.RunFor(0.2);
         element.Press();
-        game.RunFor(0.5);
+        // After a change of page, buttons ignore a second press for a moment.
+        game.RunFor(0.7);
     }
 
     static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);

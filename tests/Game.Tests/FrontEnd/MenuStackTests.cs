@@ -210,7 +210,7 @@ public sealed class MenuStackTests : IDisposable {
         game.Always.Add(warning);
         game.Input.MovePointer(new(1270, 10));
         warning.ShowWindow("Nothing was saved.");
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         Assert.Null(game.Focus);
         game.Tap(0, Keys.Return);
         game.RunFor(0.5);

@@ -323,6 +323,7 @@ public class OptionsTests {
         game.Tap(0, Keys.Return);
         Assert.False(File.Exists(file));
         Assert.Contains("has been deleted", WarningWindowManager.instance.message_Txt.Text);
+        game.RunFor(0.3);
         game.Tap(0, Keys.Return);
         Assert.Equal((2, "Delete all data"), (Settings.InjuryFrequency, game.Focused()));
     }
@@ -361,7 +362,7 @@ public class OptionsTests {
         game.Load("Title Screen - Mobile");
         Assert.True(game.RunUntil(() => WarningWindowManager.instance is { IsOpen: true }, 10));
         Assert.Contains("Your settings could not be saved", WarningWindowManager.instance.message_Txt.Text);
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         game.Tap(0, Keys.Escape);
         Assert.True(TitleScreenManager.instance.mainMenu.IsOpen && !WarningWindowManager.instance.IsOpen);
     }

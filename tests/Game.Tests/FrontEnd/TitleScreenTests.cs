@@ -106,7 +106,7 @@ public sealed class TitleScreenTests : IDisposable {
         Assert.Contains("could not be opened", WarningWindowManager.instance.message_Txt.Text);
         // Even if the menu below has closed, the user must not end up with an empty screen.
         Menu.HideWindow();
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         Press(0, Keys.Escape);
         Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.FindObstacle() is null);
         Assert.Single(game.FindAll<LoadingScreenManager>());
@@ -212,7 +212,7 @@ public sealed class TitleScreenTests : IDisposable {
         Assert.False(Bar.IsConfirmExitVisible());
 
         WarningWindowManager.instance.ShowWindow("Something went wrong.");
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         player.Choose(WarningWindowManager.instance.ok_Btn);
         Assert.True(!WarningWindowManager.instance.IsVisible() && Menu.IsOpen && Bar.IsQuitButtonVisible());
         if (name != "mouse") Assert.Equal(Menu.franchiseMode_Btn, game.Focus);
@@ -280,7 +280,7 @@ public sealed class TitleScreenTests : IDisposable {
         // A message is never cut off, however long it is.
         var sentences = Enumerable.Repeat("Nothing can be saved: the folder cannot be written.", 8);
         warning.ShowWindow(string.Join(" ", sentences));
-        damaged.RunFor(0.5);
+        damaged.RunFor(0.7);
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         warning.ok_Btn.Press();
         damaged.RunFor(2);
@@ -294,7 +294,7 @@ public sealed class TitleScreenTests : IDisposable {
         Press(0, Keys.Down);
         Menu.ShowSettingsSection();
         WarningWindowManager.instance.ShowWindow("Nothing was saved.");
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         Press(0, Keys.Return);
         Assert.Equal(Menu.audio_Btn, game.Focus);
     }

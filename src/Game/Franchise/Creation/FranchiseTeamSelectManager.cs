@@ -24,6 +24,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         TeamDataCache.ClearTeamDataCache();
         ShowTeam(TeamAssetManager.SelectableTeams()[0]);
         base.ShowWindow();
+        select_Btn.IgnorePresses();
     }
 
     void ShowTeam(int teamIndex) {
