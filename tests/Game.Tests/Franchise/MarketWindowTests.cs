@@ -699,7 +699,7 @@ public class MarketWindowTests {
         for (int i = 0; i < 2; i++) User.AddPlayerToPracticeSquad(DataTeam.Rated(Position.QB, 40 + i), 3 + i);
         Assert.False(Franchise.AllowMatchToStart());
         Assert.EndsWith("YOU ARE 1 SHORT. ON YOUR PRACTICE SQUAD: 2.", WarningWindowManager.instance.message_Txt.Text);
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         MenuStack.self.GoBack();
         practice.ShowWindow();
         game.RunFor(0.5);
