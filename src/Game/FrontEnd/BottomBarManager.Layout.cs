@@ -89,8 +89,12 @@ public partial class BottomBarManager {
     /// </summary>
     readonly List<int[]> choosingParts = [], changingParts = [], pressingParts = [];
 
-    void AddLegend(Layout guides, (Hint Buttons, string Does)[] legend) {
-        legend = WithWayOutOfList(legend);
+    /// <summary>For each legend, whether left and right were added by <see cref="WithWayOutOfList"/>.</summary>
+    readonly List<bool> hasAddedWayOut = [];
+
+    void AddLegend(Layout guides, (Hint Buttons, string Does)[] named) {
+        var legend = WithWayOutOfList(named);
+        hasAddedWayOut.Add(legend != named);
         controllerButtonsGuide.Add(guides.Row(row => {
             foreach (var (buttons, does) in legend) row.Legend(ForReader(buttons), does);
         }).Gap(28).Hidden());

@@ -68,13 +68,15 @@ public sealed partial class BottomBarManager : Window {
         var input = World.Current.Interface;
         var parts = controllerButtonsGuide[Legend].Children;
         bool takesSideways = input.CanChange(Vector2.UnitX);
+        // A window that steers itself has no buttons beside its lists.
+        bool canGoSideways = input.CanSteer(Vector2.UnitX) && !(menu.SteersItself && hasAddedWayOut[Legend]);
         foreach (int part in choosingParts[Legend]) {
             var arrows = parts[part][0].Children;
             // These arrows lead out of a list or from a value, unless they sort the list or change the value.
             bool isWayOut = changingParts[Legend] is not [] || arrows.Count == 1 && choosingParts[Legend].Length > 1;
             foreach (var key in arrows) {
                 key.IsShown = key.Name == Hint.Choose.Key
-                    ? input.CanSteer(Vector2.UnitX) && !(isWayOut && takesSideways)
+                    ? canGoSideways && !(isWayOut && takesSideways)
                     : input.CanSteer(Vector2.UnitY);
             }
             parts[part].IsShown = menu.HasChoice && arrows.Any(key => key.IsShown);

@@ -272,5 +272,10 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         League.currentWeek = 20;
         window.ShowWindow(player, Franchise.userTeamData);
         Assert.Equal(2, window.List.Count);
+        // Without a season there is no column to choose, either.
+        player.CareerStats = null;
+        window.ShowWindow(player, Franchise.userTeamData);
+        game.RunFor(0.5);
+        Assert.Equal(["Category"], Menus.ActionsInBar());
     }
 }

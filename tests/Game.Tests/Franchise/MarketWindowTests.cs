@@ -378,7 +378,7 @@ public class MarketWindowTests {
         trades.ShowWindow();
         game.RunFor(0.5);
         Press(game, trades.userTradeList[0].Button);
-        Assert.Equal(["^v", "<>"], ArrowsInBar());
+        Assert.Equal(["^v", "<>"], Menus.ArrowsInBar());
         Assert.Same(trades.userMenu.AddPlayer, game.Focus);
         game.Tap(0, Keys.Down);
         Assert.Same(trades.userMenu.AddPick, game.Focus);
@@ -390,10 +390,10 @@ public class MarketWindowTests {
         contracts.ShowWindow();
         game.RunFor(0.5);
         Press(game, contracts.players.Rows[0]);
-        Assert.Equal(["^v"], ArrowsInBar());
+        Assert.Equal(["^v"], Menus.ArrowsInBar());
         Assert.Same(contracts.cancel_Btn, game.Focus);
         game.Tap(0, Keys.Up);
-        Assert.Equal(["^v", "<>"], ArrowsInBar());
+        Assert.Equal(["^v", "<>"], Menus.ArrowsInBar());
         Assert.Same(contracts.release_Btn, game.Focus);
         game.Tap(0, Keys.Right);
         Assert.Same(contracts.careerStats_Btn, game.Focus);
@@ -472,19 +472,11 @@ public class MarketWindowTests {
         var contracts = Franchise.playerContractsManager;
         contracts.ShowWindow();
         game.RunFor(0.5);
-        Assert.Equal(["^v", "<>"], ArrowsInBar());
+        Assert.Equal(["^v", "<>"], Menus.ArrowsInBar());
         Press(game, contracts.signAll_Btn);
         game.RunFor(0.5);
         game.Tap(0, Keys.Up);
-        Assert.Equal(["^v"], ArrowsInBar());
-    }
-
-    static IEnumerable<string> ArrowsInBar() {
-        var bar = BottomBarManager.instance;
-        return NamesIn(bar.controllerButtonsGuide[bar.Legend]).Where(name => name is "^v" or "<>");
-
-        static IEnumerable<string> NamesIn(Element within) =>
-            within.IsShown ? within.Children.SelectMany(NamesIn).Prepend(within.Name) : [];
+        Assert.Equal(["^v"], Menus.ArrowsInBar());
     }
 
     [Fact]

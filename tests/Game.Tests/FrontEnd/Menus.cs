@@ -43,6 +43,11 @@ static class Menus {
     internal static string[] ArrowActionsInBar() =>
         [.. HintsInBar().Where(hint => hint[0].Children.All(button => button.Text == "")).Select(hint => hint[1].Text)];
 
+    /// <summary>The arrows that the bottom bar shows now.</summary>
+    internal static string[] ArrowsInBar() =>
+        [.. HintsInBar().SelectMany(hint => hint[0].Children).Where(key => key.IsShown && key.Name is ("^v" or "<>"))
+            .Select(key => key.Name)];
+
     static IEnumerable<Element> HintsInBar() {
         var bar = BottomBarManager.instance;
         return bar.controllerButtonsGuide[bar.Legend].Children.Where(hint => hint.IsShown);

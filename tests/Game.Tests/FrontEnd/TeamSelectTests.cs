@@ -447,6 +447,7 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.Equal(TeamSelectStage.Uniform, Teams.away.Stage);
         game.Tap(1, Pads.Down, 2);
         Assert.Equal("A", ShownButtons());
+        Assert.Equal(["^v"], Menus.ArrowsInBar());
         game.Tap(1, Pads.South, 4);
         WaitFor(Setup);
         var worn = PersistentData.homeJersey;

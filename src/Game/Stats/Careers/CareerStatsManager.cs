@@ -8,7 +8,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
         (Hint.Choose, "Column"),
         (BottomBarManager.Third, "Reverse order"),
     ];
-    static readonly (Hint, string)[] legendOfOneSeason = [legend[0], legend[2]];
+    static readonly (Hint, string)[] legendOfOneSeason = [legend[0], legend[2]], legendOfNoSeason = [legend[0]];
     /// <summary>Order of the categories.</summary>
     static readonly StatCategory[] categories = [
         StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving,
@@ -25,7 +25,11 @@ public sealed partial class CareerStatsManager : MenuWindow {
 
     internal Table<PlayerStats> List => lists[Array.IndexOf(categories, statCategory)];
 
-    public override int Legend => BottomBarManager.NumberOf(allStats.Count > 1 ? legend : legendOfOneSeason);
+    public override int Legend => BottomBarManager.NumberOf(allStats.Count switch {
+        0 => legendOfNoSeason,
+        1 => legendOfOneSeason,
+        _ => legend,
+    });
     public override Element? FirstFocus => List.Rows[0];
 
     public void ShowWindow(PlayerData player, TeamData team) {
