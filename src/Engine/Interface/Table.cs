@@ -310,6 +310,15 @@ public abstract class Table : Control {
         return rows[index - firstShown];
     }
 
+    /// <summary>
+    /// Moves the focus from another row to the first, if the user steers with keys or a controller. After a new order,
+    /// the man he looked at is somewhere else, and the top is what he sorted for.
+    /// </summary>
+    public void GoToTop() {
+        if (!IsByPointer && Count > 0 && World.Current.Focus is { } focus && rows.Contains(focus))
+            World.Current.Interface.FocusAtOnce(rows[0]);
+    }
+
     /// <summary>Scrolls to the row and presses it as a user would.</summary>
     public void Press(int index) => Reveal(index).Press();
 

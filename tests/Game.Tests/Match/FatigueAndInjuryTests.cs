@@ -270,6 +270,11 @@ public sealed class FatigueAndInjuryTests {
         offense.Substitutions.AddPlayersToLists(tired, line[0]!);
         Assert.Equal([line[1]!, line[6]!], offense.Substitutions.inPlayersList);
         Assert.Equal(2, offense.Substitutions.outPlayersList.Count);
+        // A kicker's replacement is announced also while his team defends, even if a quarterback stands in for him.
+        var kicker = defense.Team.GetPlayer(defense.Team.TeamDepthChart.GetStartingKickerIndex())!;
+        kicker.Fatigue = 1;
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.Equal([kicker], defense.Substitutions.outPlayersList);
     }
 
     /// <summary>That holds even if the settings replace a man at the slightest fatigue.</summary>

@@ -400,6 +400,18 @@ public sealed partial class StatsAndDepthChartTests {
         }
     }
 
+    [Theory, InlineData("Match Player Stats"), InlineData("Franchise Depth Chart")]
+    public void SortingAndAnotherTeamBeginWithTheFirstPlayer(string view) {
+        using var game = Open(view);
+        game.Tap(0, 'e', 3);
+        foreach (int key in (int[])[Keys.Right, '2']) {
+            game.Tap(0, Keys.Down);
+            Assert.Same(Table(game).Rows[1], game.Focus);
+            game.Tap(0, key);
+            Assert.Same(Table(game).Rows[0], game.Focus);
+        }
+    }
+
     /// <summary>At 120 to 40 yards, the home team's bar fills three quarters of the line.</summary>
     [Theory]
     [InlineData(120, 40, 0.745f, 0.245f)]

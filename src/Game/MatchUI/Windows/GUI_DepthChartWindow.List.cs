@@ -105,6 +105,7 @@ public sealed partial class GUI_DepthChartWindow {
     public void SelectAttribute(int index) {
         selectedAttributeIndex = index;
         FilterByIndex(activePositionIndex);
+        playerLines.GoToTop();
     }
 
     public void SelectNextAttribute() => StepSortColumn(1);

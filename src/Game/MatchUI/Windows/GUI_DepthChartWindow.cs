@@ -106,6 +106,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
             ? team == FranchiseManager.self.userTeamData
             : Game.IsNotSpectateMode && team == Sides.Of(GUIManager.instance.menuPlayer).Team;
         FilterByIndex(activePositionIndex);
+        playerLines.GoToTop();
     }
 
     // ---- the group of positions

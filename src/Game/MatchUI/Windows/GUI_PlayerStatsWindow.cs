@@ -91,6 +91,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
         sortingDescOrder = categoryIndex != selectedCategoryIndex || !sortingDescOrder;
         selectedCategoryIndex = categoryIndex;
         ListPlayers();
+        ShownTable.GoToTop();
     }
 
     /// <summary>Called when a play has been settled: the window may have been opened right after the whistle.</summary>
