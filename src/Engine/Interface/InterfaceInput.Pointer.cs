@@ -64,7 +64,12 @@ public sealed partial class InterfaceInput {
 
         // No scrolling while the mouse button is held: what is dragged would slip away from the pointer.
         if (input.Wheel == 0 || heldElement is not null) return;
-        Scroll(underPointer, list => list.TurnWheel(input.Wheel));
+        var longList = underPointer;
+        while (longList is { Control: not (Entry or { HasMore: true }) }) longList = longList.Parent;
+        if (longList is not null) Scroll(longList, list => list.TurnWheel(input.Wheel));
+        // The pointer may still lie on the tab that opened a page. Tables don't scroll from afar: another player could
+        // be chosen unseen.
+        else ScrollWithoutPointer(list => list is ScrollArea && list.TurnWheel(input.Wheel));
         // After scrolling, another row is under the pointer.
         if (!IsByPointer || world.Screen.At(input.Pointer) is not { CanAct: true, IsDragged: false } row) return;
         if (row.IsWithinReach) FocusAtOnce(row.Holder ?? row);

@@ -470,6 +470,28 @@ public class ControlTests {
         world.Focus = button;
         world.Tap(0, Keys.Down);
         Assert.True(area.Value < 1);
+        // Wherever the pointer lies.
+        area.Value = 1;
+        world.Input.MovePointer(button.Center);
+        world.Input.TurnWheel(-1);
+        world.Frame();
+        Assert.True(area.Value < 1);
+    }
+
+    /// <summary>It could put another player beside the button that the pointer is about to press.</summary>
+    [Fact]
+    public void ATableDoesNotScrollWhileThePointerLiesBesideIt() {
+        Table<int> table = null!;
+        Element button = null!;
+        using var world = Sheets.Open(ui => {
+            ui.Table(out table, 600, 40, 5, [new("Place", 0, i => $"{i}")]).At(48, 0);
+            ui.Button(out button, "beside", () => { }).At(700, 0);
+        });
+        table.Show([.. Enumerable.Range(0, 30)]);
+        world.Input.MovePointer(button.Center);
+        world.Input.TurnWheel(-2);
+        world.Frame();
+        Assert.Equal("0", table.Rows[0][0].Text);
     }
 
     [Fact]
