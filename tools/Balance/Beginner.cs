@@ -28,8 +28,8 @@ sealed class Beginner(int seed, float throwAfter) {
         var screen = side.CallScreen;
         int choice = dice.Int(0, 3);
         bool isKick = screen.IsForKickoff || Game.IsRunningPAT || MatchManager.instance.down == 4;
-        // While the screen fades out, it takes no presses.
-        if (choice == 0 || isKick || !screen.IsOpen) return false;
+        // While the screen fades out, or has just opened, it takes no presses.
+        if (choice == 0 || isKick || !screen.IsOpen || screen.IsTooEarlyToPress) return false;
         if (choice == 1) {
             screen.SelectFormation();
             screen.SelectPlay(0);

@@ -16,7 +16,8 @@ sealed class Trick(bool backsOut) {
     /// <summary>Calls his run on the screen of plays. Returns false if it has none, as for a kickoff.</summary>
     public bool Call(Side side) {
         var screen = side.CallScreen;
-        if (!side.IsOnOffense || !screen.IsOpen || screen.IsForKickoff || Game.IsRunningPAT) return false;
+        if (!side.IsOnOffense || !screen.IsOpen || screen.IsTooEarlyToPress) return false;
+        if (screen.IsForKickoff || Game.IsRunningPAT) return false;
         string name = runs[calls++ % runs.Length];
         for (int i = 0; i < screen.offPlaybook.Count; i++) {
             var plays = screen.offPlaybook[i].plays;

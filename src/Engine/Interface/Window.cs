@@ -42,4 +42,6 @@ public abstract class Window : Component {
     public bool IsVisible() => Root.IsShown && Root.Alpha > 0;
     /// <summary>Whether the window can be used now: it is shown, and not closing.</summary>
     public bool IsOpen => Root.IsOpen;
+    /// <summary>Whether the window ignores presses until the user can have seen it.</summary>
+    public bool IsTooEarlyToPress => Root.IsTooEarlyToPress;
 }

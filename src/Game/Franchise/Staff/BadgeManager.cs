@@ -34,7 +34,7 @@ public sealed partial class BadgeManager : HubWindow {
     protected override void Frame() {
         var users = UserManager.instance;
         const int player = (int)Player.One;
-        if (!IsInUse || Root.IsTooEarlyToPress) return;
+        if (!IsInUse || IsTooEarlyToPress) return;
         if (users.Action1WasPressed(player) && users.IsMeant(player, Root)) ReturnToPreviousMenu();
     }
 }

@@ -18,7 +18,7 @@ public partial class PlaybookManager {
         int user = (int)player;
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
         // While the screen fades out, the user can't call a second play.
-        if (!IsOpen || Root.IsTooEarlyToPress || Game.HasScreenOverlay) {
+        if (!IsOpen || IsTooEarlyToPress || Game.HasScreenOverlay) {
             stickChoice.Forget();
             return;
         }
