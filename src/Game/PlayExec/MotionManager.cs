@@ -19,6 +19,11 @@ public sealed partial class MotionManager : Component {
     /// <summary>False for a moment after each push of the stick.</summary>
     public bool allowControllerInput = true;
     /// <summary>
+    /// Real time from which a press sends the man off although no other spot is chosen. Before that, it is probably a
+    /// second press of the button that picked him.
+    /// </summary>
+    double sendableFrom;
+    /// <summary>
     /// Whether the computer has already decided about motion in this play. Cleared by
     /// <see cref="PlayManager.CleanUpPlay"/>.
     /// </summary>
@@ -65,6 +70,7 @@ public sealed partial class MotionManager : Component {
         selectedPlayer = MatchUIManager.instance.receiverButtons[buttonIndex].assignedRec;
         if (selectedPlayer is null) return;
         Sides.Offense.Panel.ShowMotionControls();
+        sendableFrom = World.Current.Clock.RealTime + UserManager.SecondsToSeeResult;
         SetIsSelectingPlayer_Immediate(false);
         SetIsSelectingMotionPositionImmediate(true);
         DetermineAvailableMotionPositions();
@@ -78,6 +84,7 @@ public sealed partial class MotionManager : Component {
 
     void Choose(int index) {
         if (index < 0 || index >= validMotionPositions.Count) return;
+        sendableFrom = 0;
         playerMotionPositionIndex = index;
         UpdateMotionPositionDisplays();
     }
@@ -136,6 +143,7 @@ public sealed partial class MotionManager : Component {
 
     public bool IsSelectingPlayer() => isSelectingPlayer;
     public bool IsSelectingMotionPosition() => isSelectingMotionPosition;
+    public bool CanBeSent => World.Current.Clock.RealTime >= sendableFrom;
 
     /// <summary>Ignores the stick for a moment.</summary>
     public Routine DisableMove() {

@@ -631,6 +631,9 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Empty(TextFaults.Find(game.Screen));
         Press(device, device == 0 ? '1' : Pads.South);
         Assert.True(Hub.prePlayWindow.IsMotionControlVisible());
+        // The button that picked him would also send him off. A second tap must not, before another spot is chosen.
+        Press(device, device == 0 ? '1' : Pads.South);
+        Assert.True(Hub.prePlayWindow.IsMotionControlVisible());
         var motion = Hub.motionManager;
         var man = Hub.motionManager.selectedPlayer!;
         var from = man.playStartPosition;

@@ -192,7 +192,7 @@ public partial class GUI_PrePlayWindow {
     /// Accept and cancel both close the motion controls. If another spot is selected, the man then goes in motion.
     /// </summary>
     public void ManageMotionInput() {
-        if (WasCancelled || Users.Action1WasPressed(UserIndex)) EndMotionSelection();
+        if (WasCancelled || Hub.motionManager.CanBeSent && Users.Action1WasPressed(UserIndex)) EndMotionSelection();
     }
 
     public void ManageShiftControlWindowInput() {
