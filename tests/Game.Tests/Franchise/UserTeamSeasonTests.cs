@@ -203,6 +203,19 @@ public sealed class UserTeamSeasonTests {
         Assert.Equal((seasons + 1, 1234), (man.CareerStats!.Count, man.CareerStats[^1].Tackles));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void PracticeSquadInjuriesLastIntoTheNextSeason(bool tiers) {
+        using var game = FranchiseWorld.At("playoffs", tiers);
+        var man = DataTeam.Rated(Position.WR, 70);
+        man.CurrentInjury = new(InjuryType.Hamstring, "", StartingPosition.None, "", 9, 1);
+        Team.AddPlayerToPracticeSquad(man, 0);
+        FranchiseWorld.PlaySeason();
+        FranchiseWorld.PassSpring();
+        Assert.Equal(1, man.CurrentInjury?.weeksRemaining);
+        FranchiseWorld.PlayWeek();
+        Assert.Null(man.CurrentInjury);
+    }
+
     /// <summary>The user may sign them again in spring, before the free agents of the new season arrive.</summary>
     [Fact]
     public void TimeAlsoPassesForMenWhoWereReleasedDuringTheSeason() {

@@ -148,7 +148,8 @@ public partial class FranchiseManager {
     /// Moves on to the next week. All injuries get a week shorter, and scouts with fewer than three points get one.
     /// </summary>
     void IncreaseSeasonWeekByOne() {
-        UpdateInjuries(false);
+        // The end of the season has just healed everybody. On practice squads, a week is left for the next season.
+        if (!ArePlayoffsOver()) UpdateInjuries(false);
         foreach (ref int points in franchiseData.scoutingPointsAvailable.AsSpan())
             points = Math.Min(points + 1, MostScoutingPoints);
         SetCurrentWeek(franchiseData.currentWeek + 1);
