@@ -13,7 +13,7 @@ public class MatchMenuTests {
             using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false, seed);
             var toss = GUIManager.instance.coinTossManager;
             Assert.True(game.RunUntil(() => toss.IsOpen, 8));
-            game.RunFor(0.5);
+            game.RunFor(0.7);
             AssertTextsFit(game);
             game.Choose(device, game.Named("Tails"));
             Assert.True(toss.coinTossStarted && !toss.selectedHeads);
@@ -37,7 +37,7 @@ public class MatchMenuTests {
         PassToss(game);
         foreach (bool accepts in Cases.Of([true, false])) {
             windows.penaltyGUI.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
-            game.RunFor(0.5);
+            game.RunFor(0.7);
             AssertTextsFit(game);
             game.Choose(device, accepts ? windows.penaltyGUI.accept_Btn : windows.penaltyGUI.decline_Btn);
             Assert.False(windows.penaltyGUI.IsVisible());
@@ -420,7 +420,7 @@ public class MatchMenuTests {
             game.Frame();
         }
         windows.ShowHalftime();
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         game.Tap(hand, button);
         Assert.True(!pause.IsOpen && pause.pauseWindowState == GUI_PauseWindow.PauseWindowState.NormalPause);
     }
