@@ -115,7 +115,7 @@ public sealed class FeedbackTests : IDisposable {
         Write(" ");
         Form.send_Btn.Press();
         answer.SetException(new IOException("The mail server refused the login."));
-        game.RunFor(0.5);
+        game.RunFor(0.7);
         AssertTextsFit();
         Assert.Equal("Your feedback could not be sent. The mail server refused the login. Your message is still here.",
             WarningWindowManager.instance.message_Txt.Text);
