@@ -25,5 +25,7 @@ public sealed partial class WarningWindowManager : MenuWindow {
         Sounds.PlayButtonBack();
         if (!MenuStack.self.IsOver(this)) TitleScreenManager.instance.mainMenu.ShowWindow();
         HideWindow();
+        // One press too many to close the message must not leave what is below, such as the franchise.
+        MenuStack.self.Uppermost?.Container.IgnorePresses(seconds: 0);
     }
 }
