@@ -345,22 +345,25 @@ public sealed partial class InterfaceInput {
     /// Does nothing if the window steers itself.
     /// </summary>
     public void Move(Vector2 direction) {
+        var from = Focus;
         // The focused element may just have been switched off. The next step still starts from it.
-        bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
-            && Neighbors.First(world.Screen)?.Window == Focus.Window;
-        if (Focus is null || Focus.IsPointerOnly || !isOff && Focus.FindObstacle() is not null) {
-            var start = FocusAfterMouse ?? Neighbors.First(world.Screen);
+        bool isOff = from is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
+            && Neighbors.First(world.Screen)?.Window == from.Window;
+        if (from is null || from.IsPointerOnly || !isOff && from.FindObstacle() is not null) {
+            from = FocusAfterMouse ?? Neighbors.First(world.Screen);
             // A window that steers itself also sets its focus.
-            if (start is { Window.SteersItself: false }) MoveFocusTo(start);
-            return;
+            if (from is not { Window.SteersItself: false }) return;
+            MoveFocusTo(from);
+            // A picked row already looked chosen, so the step leads on from it.
+            if (from.Mark != Mark.Picked) return;
         }
-        if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(direction) == true) return;
-        if (Neighbors.Next(Focus, direction) is not { } next) {
+        if (from.Window.SteersItself || !isOff && from.Control?.Steer(direction) == true) return;
+        if (Neighbors.Next(from, direction) is not { } next) {
             // Where nothing else can be chosen, up and down scroll the list beside the only button.
-            if (Neighbors.IsAlone(Focus)) ScrollWithoutPointer(list => list.TurnWheel(-direction.Y));
+            if (Neighbors.IsAlone(from)) ScrollWithoutPointer(list => list.TurnWheel(-direction.Y));
             return;
         }
-        bool isInSameList = next.Parent == Focus.Parent;
+        bool isInSameList = next.Parent == from.Parent;
         if (!isInSameList && next.Control?.FocusOnReturn is { } picked && picked.FindObstacle() is null) next = picked;
         MoveFocusTo(next);
     }

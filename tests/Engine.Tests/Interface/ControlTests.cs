@@ -403,14 +403,14 @@ public class ControlTests {
         world.RunFor(0.5);
         world.Click(button.Center);
         Assert.Equal(2, done);
-        // Off the list no other row is highlighted, and the first key goes to the chosen row.
+        // Off the list no other row is highlighted, and the first key leads on from the chosen row, which looks so.
         world.Input.MovePointer(table.Rows[5].Center);
         world.Frame();
         world.Input.MovePointer(new(1200, 700));
         world.Frame();
         Assert.Null(world.Focus);
         world.Tap(0, Keys.Down);
-        Assert.Equal((2, table.Rows[2]), (at, world.Focus));
+        Assert.Equal((3, table.Rows[3]), (at, world.Focus));
         // Keys choose each row they reach, and Enter acts on it.
         world.Focus = table.Rows[5];
         world.Tap(0, Keys.Down);
