@@ -57,8 +57,8 @@ public sealed partial class Element {
     /// </summary>
     public void IgnorePresses(float seconds = 0.65f) {
         changedAt = World.Current.Clock.RealTime;
-        // Half a frame less, so that rounding never adds a frame.
-        ignoresUntil = changedAt + seconds - World.FrameSeconds / 2;
+        // Half a frame less, so that rounding never adds a frame. A longer wait goes on.
+        ignoresUntil = Math.Max(ignoresUntil, changedAt + seconds - World.FrameSeconds / 2);
     }
 
     /// <summary>A window that reads buttons itself must ask this before it acts.</summary>

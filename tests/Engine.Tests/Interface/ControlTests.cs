@@ -322,6 +322,8 @@ public class ControlTests {
         foreach (var ignoring in (Element[])[yes, answers]) {
             world.Focus = answers.Children[0];
             ignoring.IgnorePresses();
+            // A loading screen that closes asks for no more than this.
+            ignoring.IgnorePresses(seconds: 0);
             world.Tap(0, Keys.Down);
             world.Tap(0, Keys.Return);
             world.Click(yes.Center);
