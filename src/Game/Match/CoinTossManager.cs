@@ -68,7 +68,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         firstChoice = first;
         GUIManager.instance.SelectUIItem(first);
         // A user who taps to get past the toss must not choose before he sees the question.
-        foreach (var answer in first.Parent!.Children) answer.IgnorePresses();
+        first.Parent!.IgnorePresses();
     }
 
     /// <summary>Writes the city in title case, as a sentence needs it.</summary>

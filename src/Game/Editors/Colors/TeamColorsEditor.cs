@@ -136,7 +136,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         SetLeague(0);
         SwitchPage(teamColors_CG, selectColorScheme_CG);
         // A hasty second press would give the team a scheme that the user has never seen.
-        foreach (var item in colorSchemeItems) item.GetButton().IgnorePresses();
+        selectColorScheme_CG.IgnorePresses();
     }
 
     /// <summary>Shows the first page of a league, wrapping around the list of leagues.</summary>

@@ -63,7 +63,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         int line = selectableTeams.ToList().IndexOf(replacingTeam);
         World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, line));
         // With the mouse, some other team lies under the pointer.
-        foreach (var row in teamSelectionItems.Rows) row.IgnorePresses();
+        teamSelectionWindow_CG.IgnorePresses();
     }
 
     public void CloseTeamSelectionPopupWindow() {

@@ -231,7 +231,7 @@ public sealed partial class TradesManager : HubWindow {
         }
         Show(Section.Picks);
         // With the mouse, any of them may lie where the user has just clicked.
-        foreach (var slot in draftSlots) slot.Button.IgnorePresses();
+        pickSection.IgnorePresses();
     }
 
     // ---- the offer

@@ -27,7 +27,7 @@ public sealed partial class AssignCoachWindow : HubWindow {
         foreach (var box in coachBoxes) box.SetCoachData(UserTeam, slot);
         ShowWindow();
         // A hasty double press on "Promote a coach" would promote one whom the user hasn't chosen.
-        foreach (var box in coachBoxes) box.Box.IgnorePresses();
+        Root.IgnorePresses();
         StartRoutine(ShowFaces());
     }
 
