@@ -4,6 +4,9 @@ namespace OrvoFootball.Engine;
 
 // Opening, closing, fading and moving.
 public sealed partial class Element {
+    /// <summary>Time after which the user has seen what the next press would do.</summary>
+    internal const float SecondsToSee = 0.65f;
+
     Tween? fadeTween, moveTween;
     /// <summary>Moment in real time until which the element ignores presses.</summary>
     double ignoresUntil;
@@ -55,7 +58,7 @@ public sealed partial class Element {
     /// Makes the element and all within it ignore presses for a moment, because the next one does something that the
     /// user hasn't seen yet. The focus still moves at once, so that he never presses what he has steered away from.
     /// </summary>
-    public void IgnorePresses(float seconds = 0.65f) {
+    public void IgnorePresses(float seconds = SecondsToSee) {
         changedAt = World.Current.Clock.RealTime;
         // Half a frame less, so that rounding never adds a frame. A longer wait goes on.
         ignoresUntil = Math.Max(ignoresUntil, changedAt + seconds - World.FrameSeconds / 2);
