@@ -38,6 +38,10 @@ public sealed class StaffWindowTests : IDisposable {
         game.Tap(0, Keys.Down, 10);
         game.Tap(0, Keys.Right);
         Assert.Equal(1, League.practiceStrategy_Current[(int)PracticeDrills.Special_Teams]);
+        // Up stops at the first drill.
+        game.Tap(0, Keys.Up, 12);
+        game.Tap(0, Keys.Right);
+        Assert.Equal(1, League.practiceStrategy_Current[(int)PracticeDrills.Passing]);
         GoBack();
         Assert.True(Franchise.practiceStrategyManager.IsOpen);
         GoBack();

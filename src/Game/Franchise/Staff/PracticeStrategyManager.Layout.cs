@@ -40,5 +40,9 @@ public partial class PracticeStrategyManager {
             slot.Row.Up = above;
             above = slot.Row;
         }
+        // A held stick stops at the first drill. On the intensity, the next push would change the whole plan.
+        practiceDrillSlots[0].Row.Up = practiceDrillSlots[0].Row;
+        // The nearest drill above the intensity is one from the middle of the list.
+        intensity.Up = intensity;
     }
 }
