@@ -660,7 +660,13 @@ public sealed partial class HubTests : ReopenedGame {
         SignEverybody();
         Assert.False(Dashboard.unsigned_Txt.IsShown);
         AssertKickerIsMissing(Dashboard.startNextSeason_Btn);
-        Press(Dashboard.startNextSeason_Btn);
+        game.Focus = Dashboard.startNextSeason_Btn;
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.1);
+        // A slow double press must not go on to the first match before the new season has been seen.
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.7);
+        Assert.True(Hub.IsOpen);
         Assert.Equal((1, 1, "2023"),
             (league.currentWeek, league.seasonNumber, Hub.title_Txt.Text[(tiers ? ^4.. : ..4)]));
         AssertKickerIsMissing(Dashboard.playGame_Btn);

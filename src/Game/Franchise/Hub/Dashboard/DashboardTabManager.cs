@@ -73,8 +73,10 @@ public sealed partial class DashboardTabManager : HubPage {
 
         if (shownWeek != (League.seasonNumber, League.currentWeek)) {
             shownWeek = (League.seasonNumber, League.currentWeek);
-            // Ignores presses until the user has seen the new week: a hasty second one would simulate it, too.
-            simulateGame_Btn.IgnorePresses();
+            // Until the user has seen the new week, a hasty second press must not simulate it, too, or press the action
+            // that has the focus now. Only after a match may he hurry on to the next one.
+            var actions = isOver ? inactiveSeasonActionsCard_CG : activeSeasonActionsCard_CG;
+            (Franchise.franchiseTabsManager.IsOpen ? actions : simulateGame_Btn).IgnorePresses();
         }
         SetAwardsCard();
         SetMatchupCard();
