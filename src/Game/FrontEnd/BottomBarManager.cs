@@ -136,6 +136,7 @@ public sealed partial class BottomBarManager : Window {
     public void HideConfirmExit() {
         UISoundManager.instance.PlayButtonBack();
         confirmExit_CG.Close(LegendFadeSeconds);
+        TitleScreenManager.instance.mainMenu.HighlightFranchiseMode();
     }
 
     /// <summary>True from the moment the question opens until it has faded out.</summary>

@@ -207,9 +207,12 @@ public sealed class TitleScreenTests : IDisposable {
         Assert.True(Bar.IsConfirmExitVisible());
         player.Choose(Bar.no_Btn);
         Assert.False(Bar.IsConfirmExitVisible());
+        Menu.HighlightCreate();
+        game.RunFor(0.1);
         player.Back();
         player.Back();
         Assert.False(Bar.IsConfirmExitVisible());
+        if (name != "mouse") Assert.Equal(Menu.franchiseMode_Btn, game.Focus);
 
         WarningWindowManager.instance.ShowWindow("Something went wrong.");
         game.RunFor(0.7);
