@@ -74,14 +74,13 @@ public partial class MatchManager {
         if (Sides.Offense.IsUser) calls.ForceOffFormation(FormationType.OffSpecial);
         else calls.ForceDefFormation(FormationType.DefSpecial);
         calls.HideWindow();
-        playManager.PickPlaysForAI_SpectateMode();
         ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
-        StartRoutine(ShowPanels());
+        StartRoutine(CallTry());
 
-        // The panels are set up after the match, and hidden then. Without his, a user can't kick.
-        static IEnumerator<Wait> ShowPanels() {
+        // The starters and the panels are set up after the match. Before that, a back would kick, and nobody could aim.
+        IEnumerator<Wait> CallTry() {
             yield return Wait.Frame;
-            GUIManager.instance.ShowPrePlayHomeWindows();
+            playManager.PickPlaysForAI_SpectateMode();
         }
     }
 

@@ -206,6 +206,7 @@ public sealed class KickRulesTests {
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AKickedTryIsWorthOnePoint(bool isNorth, bool isGood) {
         using var scenario = new Scenario(isNorth: isNorth, isTry: true);
+        Assert.Equal(Position.K, Game.Kicker.playerPosition);
         scenario.Call(Plays.self.spc_fieldGoal);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
         scenario.World.RunFor(0.1);
