@@ -74,13 +74,14 @@ public partial class MatchManager {
         if (Sides.Offense.IsUser) calls.ForceOffFormation(FormationType.OffSpecial);
         else calls.ForceDefFormation(FormationType.DefSpecial);
         calls.HideWindow();
-        playManager.PickPlaysForAI_SpectateMode();
-        ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
-        StartRoutine(ShowPanels());
+        StartRoutine(CallTry());
 
-        // The panels are set up after the match, and hidden then. Without his, a user can't kick.
-        static IEnumerator<Wait> ShowPanels() {
+        // The men and the panels are set up after the match. Before that, a back would line up as the kicker, and
+        // without his panel a user can't kick.
+        IEnumerator<Wait> CallTry() {
             yield return Wait.Frame;
+            playManager.PickPlaysForAI_SpectateMode();
+            ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
             GUIManager.instance.ShowPrePlayHomeWindows();
         }
     }

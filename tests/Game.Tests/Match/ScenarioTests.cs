@@ -55,6 +55,13 @@ public sealed class ScenarioTests {
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void InAMatchThatStartsWithAnExtraPointTheKickerTakesIt(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks, isTry: true);
+        Assert.True(scenario.RunToSnap() && Game.IsFG);
+        Assert.Equal(Position.K, Game.Kicker!.playerPosition);
+    }
+
     [Fact]
     public void AnUncoveredReceiverScoresATouchdownAndHisTeamTriesTheExtraPoint() {
         using var scenario = new Scenario(seed: 3, spot: 60);
