@@ -5,12 +5,18 @@ public sealed partial class RetiringPlayerManager : HubWindow {
     static readonly (Hint, string)[] playersLegend =
         [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Career")];
     static readonly (Hint, string)[] coachesLegend = [BottomBarManager.Page];
+    /// <summary>Legend of the coaches if they don't all fit: none can take the focus and scroll the list.</summary>
+    static readonly (Hint, string)[] manyCoachesLegend = [BottomBarManager.Page, (BottomBarManager.Scroll, "Scroll")];
 
     /// <summary>0: the players; 1: the coaches.</summary>
     int sectionIndex;
 
     protected override HubTab Home => HubTab.Dashboard;
-    public override int Legend => BottomBarManager.NumberOf(FirstFocus is null ? coachesLegend : playersLegend);
+    public override int Legend => BottomBarManager.NumberOf(sectionIndex switch {
+        0 when FirstFocus is not null => playersLegend,
+        1 when coachesSection.Control is ScrollArea { HasMore: true } => manyCoachesLegend,
+        _ => coachesLegend,
+    });
     public override Element? FirstFocus =>
         sectionIndex == 0 && League.retiringPlayerList.Count > 0 ? players[0].Element : null;
 
