@@ -46,8 +46,11 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
             return BottomBarManager.NumberOf(isOnButton ? buttonLegend : IsFull ? fullLegend : letterLegend);
         }
     }
+    /// <summary>None while the user has a real keyboard: Enter would not press the key.</summary>
     public override Element? FirstFocus =>
-        selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable);
+        !isNavigating && !Interface.HasPad ? null
+        : selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn
+        : keys.Find(k => k.IsInteractable);
 
     protected override void Created() => instance ??= this;
 
@@ -139,7 +142,10 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     /// <summary>Reads the real keyboard.</summary>
     public void ManageKeyboardInput() {
         if (Devices.PointerMoved) isNavigating = false;
-        if (Devices.WentDownNow.Any(IsNavigation)) isNavigating = true;
+        if (Devices.WentDownNow.Any(IsNavigation)) {
+            isNavigating = true;
+            if (World.Current.Focus is null) MoveFocus();
+        }
         foreach (char letter in Devices.Typed.SelectMany(WithoutAccent)) ChangeByTyping(() => Type(letter));
         if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;

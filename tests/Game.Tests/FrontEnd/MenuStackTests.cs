@@ -56,7 +56,7 @@ public sealed class MenuStackTests : IDisposable {
 
     static BottomBarManager Bar => BottomBarManager.instance;
 
-    void AssertIsOnTop(int legend, Element focus) {
+    void AssertIsOnTop(int legend, Element? focus) {
         Assert.Equal([Bar.controllerButtonsGuide[legend]], Bar.controllerButtonsGuide.Where(g => g.IsShown));
         Assert.Same(focus, game.Focus);
         Assert.True(Bar.IsBackButtonVisible());
@@ -85,7 +85,7 @@ public sealed class MenuStackTests : IDisposable {
         OnScreenKeyboard.instance.ShowWindow(maxCharacters: 7, allowNumberInput: true, allowNonNumberInput: true,
             allowOnlyHexInput: false, startingText: "", user: null);
         game.RunFor(0.5);
-        AssertIsOnTop(OnScreenKeyboard.instance.Legend, OnScreenKeyboard.instance.selectOnOpen_Btn);
+        AssertIsOnTop(OnScreenKeyboard.instance.Legend, focus: null);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
         AssertIsOnTop(9, lower.List.Rows[2]);

@@ -53,6 +53,29 @@ public class OnScreenKeyboardTests {
     }
 
     [Fact]
+    public void AKeyIsLitOnlyWhileTheUserNeedsOne() {
+        using var game = Menus.Open();
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        game.Input.Attach(1);
+        // With a real keyboard, Enter would not press the key.
+        game.Tap(0, Keys.Down);
+        OpenForHexCode(new Editor());
+        game.RunFor(0.7);
+        Assert.Null(game.Focus);
+        game.Input.Type("1");
+        game.Frame();
+        game.Tap(1, Pads.South);
+        game.RunFor(0.7);
+        Assert.Equal(("#1", Keyboard.FirstFocus), (Keyboard.inputText_Txt.Text, game.Focus));
+        game.Tap(1, Pads.South);
+        Assert.Equal("#1" + game.Focus!.Text, Keyboard.inputText_Txt.Text);
+        game.Tap(1, Pads.East);
+        OpenForHexCode(new Editor());
+        game.RunFor(0.1);
+        Assert.Equal(Keyboard.FirstFocus, game.Focus);
+    }
+
+    [Fact]
     public void TheBottomBarNamesWhatEnterDoesNow() {
         using var game = Menus.Open();
         TitleScreenManager.instance.mainMenu.HideWindow();
