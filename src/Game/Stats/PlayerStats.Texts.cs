@@ -58,8 +58,12 @@ public sealed partial class PlayerStats {
     ];
 
     static string WithCommas(int number) => number.ToString("n0", CultureInfo.InvariantCulture);
-    static string Average(int sum, int count) =>
-        count == 0 ? "0" : ((float)sum / count).ToString("0.#", CultureInfo.InvariantCulture);
+    static string Average(int sum, int count) {
+        if (count == 0) return "0";
+        string average = ((float)sum / count).ToString("0.#", CultureInfo.InvariantCulture);
+        // A yard lost in thirty runs rounds to -0.
+        return average == "-0" ? "0" : average;
+    }
     string CompletionPercentage() =>
         $"{(QBAttempts == 0 ? 0 : (int)MathF.Round((float)QBCompletions / QBAttempts * 100))}%";
 
