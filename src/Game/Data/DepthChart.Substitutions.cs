@@ -298,10 +298,11 @@ public sealed partial class DepthChart {
     /// <summary>
     /// The best healthy man of a matching position who starts nowhere, or only as an extra receiver or tight end, or in
     /// the front that isn't the team's own; else the best such man of any position. A reserve is replaced by another
-    /// reserve, if there is one. Returns an index in <see cref="playerList"/>; -1 for none.
+    /// reserve, if there is one, and so is the fifth receiver: the fourth would only trade places with him. Returns an
+    /// index in <see cref="playerList"/>; -1 for none.
     /// </summary>
     int FindSubstitute(int leaving, Position position, Func<int, bool> mayPlay) {
-        if (GetStartingPosition_Specific(leaving) == StartingPosition.None) {
+        if (GetStartingPosition_Specific(leaving) is StartingPosition.None or StartingPosition.WRB) {
             int reserve = Find(place => place == StartingPosition.None);
             if (reserve >= 0) return reserve;
         }

@@ -180,6 +180,13 @@ public sealed class DepthChartTests : IDisposable {
         chart.ReturnToStartingPosition(3, StartingPosition.WRX);
         Assert.Equal([3, 4, 5, 6, 7], Receivers());
 
+        // The fourth receiver keeps his place if the fifth is hurt or tired.
+        chart.SubInNextPlayerOnDepthChartForThisStarter(7);
+        Assert.Equal([3, 4, 5, 6, 34], Receivers());
+        chart.ReturnToStartingPosition(7, StartingPosition.WRB);
+        Assert.Equal(34, chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(7, [new(7, StartingPosition.WRB)]));
+        chart.ReturnToStartingPosition(7, StartingPosition.WRB);
+
         // A man who only blocks for the returners is replaced from the bench, whatever his position.
         team.SetPlayer(49, DataTeam.Rated(Position.WR, 20));
         chart.SubInNextPlayerOnDepthChartForThisStarter(49);
