@@ -210,15 +210,19 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
         Views.PlayWeeks(2)(Franchise);
         var hall = Franchise.hallOfRecordsManager;
         Open(hall);
-        (int StepsRight, RecordsWindow Records, int Pages)[] windows =
-            [(0, hall.franchiseRecords, 5), (1, hall.teamRecords, 2), (1, hall.individualRecords, 3)];
-        foreach (var (steps, records, pages) in windows) {
+        (int StepsRight, RecordsWindow Records, int Pages, int FirstLongPage)[] windows =
+            [(0, hall.franchiseRecords, 5, 2), (1, hall.teamRecords, 2, 2), (1, hall.individualRecords, 3, 0)];
+        foreach (var (steps, records, pages, firstLongPage) in windows) {
             if (steps > 0) game.Tap(0, Keys.Right, steps);
             game.Tap(0, Keys.Return);
             for (int page = 0; page < pages; page++) {
                 game.RunFor(0.5);
                 Assert.Equal((true, page), (records.IsOpen, records.tabs.Active));
                 Assert.Empty(TextFaults.Find(game.Screen));
+                // Where everything fits, there is nothing to scroll.
+                game.Tap(0, Keys.Down);
+                bool isLong = page >= firstLongPage;
+                Assert.Equal((isLong, isLong), (game.Focus is not null, game.Sees("Scroll")));
                 game.Tap(0, 'e');
             }
             MenuStack.self.GoBack();

@@ -13,11 +13,13 @@ public abstract partial class RecordsWindow : MenuWindow {
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
 
-    public override int Legend => BookIndex < 0 ? BottomBarManager.PagesLegend : BottomBarManager.NumberOf(legend);
-    public override Element? FirstFocus => BookIndex < 0 ? null : columns[0].List.Rows[0];
+    public override int Legend => CanScroll ? BottomBarManager.NumberOf(legend) : BottomBarManager.PagesLegend;
+    public override Element? FirstFocus => CanScroll ? columns[0].List.Rows[0] : null;
 
     /// <summary>Index of the book that is shown; below 0 for one of the other pages.</summary>
     int BookIndex => tabs.Active - OtherPages.Length;
+    /// <summary>Whether a column has more records than fit. Rows take the focus only to scroll.</summary>
+    bool CanScroll => BookIndex >= 0 && columns.Any(column => column.List.HasMore);
 
     public override void ShowWindow() {
         ShowTab(0);
@@ -46,6 +48,7 @@ public abstract partial class RecordsWindow : MenuWindow {
         about_Txt.Text = string.Join("  |  ", new[] { About, page.Note }.Where(text => text != ""));
         var book = page.Book(League);
         for (int i = 0; i < columns.Length; i++) columns[i].Show(page.Columns[i], book, page.Holder);
+        foreach (var row in columns.SelectMany(column => column.List.Rows)) row.IsPointerOnly = !CanScroll;
     }
 
     protected override void Frame() {
