@@ -108,7 +108,10 @@ public sealed class UniformEditorTests : IDisposable {
         game.Tap(0, Keys.Escape);
         Press(Editor.editHelmet_Btn, Editor.helmet_CG.Children.First(child => child.Name == "Color 1"));
         Assert.StartsWith("Base team uniform pieces", Warning);
-        game.Tap(0, Keys.Escape, times: 2);
+        Assert.False(Editor.preview.IsOpen);
+        game.Tap(0, Keys.Escape);
+        Assert.True(Editor.preview.IsOpen);
+        game.Tap(0, Keys.Escape);
         SaveAs("home");
         Assert.StartsWith("A base team uniform with that name", Warning);
         game.Tap(0, Keys.Escape);
