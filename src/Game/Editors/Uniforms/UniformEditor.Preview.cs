@@ -69,6 +69,13 @@ public sealed partial class UniformEditor {
         else Man.HideHelmetVisor();
     }
 
+    /// <summary>Hides the man behind a question, a message, the color picker and the keyboard.</summary>
+    void ShowPreview(bool isUncovered) {
+        if (isUncovered == preview.IsOpen) return;
+        if (isUncovered) preview.Open();
+        else preview.Close();
+    }
+
     // ---- turning the man
 
     void Rotate(float degrees) {

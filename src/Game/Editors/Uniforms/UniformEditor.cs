@@ -146,6 +146,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     }
 
     protected override void Frame() {
+        ShowPreview(MenuStack.self.Uppermost == this);
         if (!IsInUse) return;
         TurnMan();
         // R reloads the pictures. With unsaved changes it does nothing, because they would be lost.

@@ -16,6 +16,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => section switch {
+        Section.List when sortedCoaches.Length == 0 => BottomBarManager.NoLegend,
         Section.List => BottomBarManager.NumberOf(listLegend),
         Section.Contract when offerPanel.HasFocus => BottomBarManager.NumberOf(OfferPanel.legend),
         Section.Contract => BottomBarManager.AnswerLegend,
