@@ -2,6 +2,8 @@ namespace OrvoFootball;
 
 public sealed partial class ControllerAssignmentManager {
     const float Top = 112, Height = 440, IconSize = 152;
+    /// <summary>Places of the arrows among the parts of a controller in the middle.</summary>
+    const int LeftArrow = 3, RightArrow = 4;
     static readonly float[] SpotXs = [200, 640, 1080];
     static readonly Icon PadBody = new(
         "M 40 12 L 112 12 C 134 12 142 30 147 62 C 150 82 138 92 126 84 "
@@ -48,8 +50,7 @@ public sealed partial class ControllerAssignmentManager {
             pad.Icon(PadBody, IconSize);
             pad.Icon(PadButtons, IconSize).Colored(Theme.Night);
             pad.Text(number, "n26").Sized(IconSize, 80).Aligned(Align.Middle).Colored(Theme.Blue);
-            // Only a controller in the middle has arrows, one toward each team.
-            if (spot != 1) return;
+            if (spot != MiddleSpot) return;
             pad.Icon(Engine.Icon.Left, 32).At(-48, 32).Colored(Theme.Sky);
             pad.Icon(Engine.Icon.Right, 32).At(168, 32).Colored(Theme.Sky);
         }))];

@@ -100,6 +100,14 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
             pictures[i][0].Icon = isKeyboard ? Keyboard : PadBody;
             pictures[i][1].Icon = isKeyboard ? KeyboardKeys : PadButtons;
         }
+        ShowArrows(controller1[MiddleSpot], otherSpot: controllerSpots[1]);
+        ShowArrows(controller2[MiddleSpot], otherSpot: controllerSpots[0]);
+    }
+
+    /// <summary>In the middle, a controller has an arrow toward each team that the other one hasn't taken.</summary>
+    static void ShowArrows(Element controller, int otherSpot) {
+        controller[LeftArrow].IsShown = otherSpot != LeftSpot;
+        controller[RightArrow].IsShown = otherSpot != RightSpot;
     }
 
     void Confirm() {

@@ -42,6 +42,8 @@ public sealed class ControllerAssignmentTests : IDisposable {
         Push(2, -1);
         Push(1, -1);
         Assert.Equal("ML", Spots());
+        // No arrow points to the team that is taken.
+        Assert.Equal([false, true], Window.controller1[1].Children.TakeLast(2).Select(arrow => arrow.IsShown));
         game.Tap(1, Pads.South);
         Assert.Equal("EACH TEAM MUST HAVE A PLAYER ASSIGNED", Window.status_Txt.Text);
         Assert.Empty(TextFaults.Find(game.Screen));
