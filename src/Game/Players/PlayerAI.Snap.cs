@@ -25,8 +25,9 @@ public partial class PlayerAI {
     }
 
     void StartOffense() {
-        SetNextPointInPathAsTarget();
+        // Otherwise he would first run on to the spot he was sent to, up to thirty yards across the field.
         if (isInMotion) BeginPathAt(trans.Position.X);
+        SetNextPointInPathAsTarget();
         if (Game.IsRun || Game.IsKickoff || offensiveAssignment != OffensiveAssignment.PassRoute) EnableMainCollider();
         if (!IsQB()
             && Game.IsNotDesignedQBRun
