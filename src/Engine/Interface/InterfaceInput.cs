@@ -330,7 +330,7 @@ public sealed partial class InterfaceInput {
         nextMove = time + (isScrolling ? ScrollRepeatSeconds : SecondsToRepeat(Focus, steeredSince));
         SwitchTo(device);
         lastPresses.Remove(device);
-        Move(now);
+        Move(now, isHeld);
         if (!isElsewhere) steppedTo = Focus;
     }
 
@@ -344,7 +344,11 @@ public sealed partial class InterfaceInput {
     /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way.
     /// Does nothing if the window steers itself.
     /// </summary>
-    public void Move(Vector2 direction) {
+    /// <param name="isHeld">
+    /// Whether the user holds this direction since an earlier step. It then stops at the end of a list: he wants its
+    /// last line, and would press a button below it.
+    /// </param>
+    public void Move(Vector2 direction, bool isHeld = false) {
         var from = Focus;
         // The focused element may just have been switched off. The next step still starts from it.
         bool isOff = from is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
@@ -363,6 +367,7 @@ public sealed partial class InterfaceInput {
             if (Neighbors.IsAlone(from)) ScrollWithoutPointer(list => list.TurnWheel(-direction.Y));
             return;
         }
+        if (isHeld && direction.Y != 0 && Neighbors.IsOutOfList(from, next)) return;
         bool isInSameList = next.Parent == from.Parent;
         if (!isInSameList && next.Control?.FocusOnReturn is { } picked && picked.FindObstacle() is null) next = picked;
         MoveFocusTo(next);

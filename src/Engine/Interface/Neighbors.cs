@@ -67,6 +67,14 @@ static class Neighbors {
         return null;
     }
 
+    /// <summary>Whether the way from a line of a list leads to something else, such as a column's title.</summary>
+    internal static bool IsOutOfList(Element line, Element next) {
+        var list = line.Parent;
+        while (list is not null and not { Control: ScrollArea } and not { IsList: true, Arrangement: null })
+            list = list.Parent;
+        return list is not null && (!next.IsWithin(list) || next.Look == Theme.ColumnTitle);
+    }
+
     internal static Element? Nearest(Vector2 place, Element within, Func<Element, bool> isWanted) =>
         ReachableWithin(within).Where(isWanted).MinBy(e => Vector2.DistanceSquared(e.Center, place));
 

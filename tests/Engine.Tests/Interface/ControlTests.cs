@@ -512,7 +512,46 @@ public class ControlTests {
         Assert.InRange(int.Parse(table.Rows[0][0].Text), 8, 11);
         Assert.Same(table.Rows[1], world.Focus);
         world.RunFor(3);
-        Assert.Equal(("29", below), (table.Rows[4][0].Text, world.Focus));
+        Assert.Equal(("29", table.Rows[4]), (table.Rows[4][0].Text, world.Focus));
+        world.Input.SetStick(1, Pads.LeftStick, default);
+        world.Frame();
+        world.Input.SetStick(1, Pads.LeftStick, new(0, -1));
+        world.Frame();
+        Assert.Same(below, world.Focus);
+    }
+
+    /// <summary>Who holds an arrow wants the last line. The next press would reset a page, or sort a list.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AHeldArrowStopsAtTheEndsOfAList(bool isTable) {
+        Table<int> table = null!;
+        var lines = new List<Element>();
+        using var world = Sheets.Open(ui => {
+            ui.Button("above", () => { }).Wide(400);
+            if (isTable) {
+                ui.Table(out table, 400, 40, 5, [new("Place", 0, i => $"{i}") { Sort = () => { } }]).At(0, 100);
+                lines.AddRange(table.Rows);
+            } else {
+                ui.Scroll(out _, new(400, 200), list => {
+                    for (int i = 0; i < 12; i++) lines.Add(list.Button($"line {i}", () => { }).Wide(400));
+                }).At(0, 100);
+            }
+            ui.Button("below", () => { }).At(0, 400).Wide(400);
+        });
+        table?.Show([.. Enumerable.Range(0, 12)]);
+        world.Focus = lines[1];
+        foreach (var (arrow, end) in ((int, Element)[])[(Keys.Down, lines[^1]), (Keys.Up, lines[0])]) {
+            world.Input.Press(0, arrow);
+            world.RunFor(6);
+            world.Input.Release(0, arrow);
+            world.Frame();
+            Assert.Same(end, world.Focus);
+            // Pressed again, it leads on.
+            world.Tap(0, arrow);
+            Assert.DoesNotContain(world.Focus, lines);
+            world.Focus = end;
+        }
     }
 
     [Fact]

@@ -23,6 +23,23 @@ public class QuickKeyPressTests {
         Assert.Equal(1, menu.activeMenuButtonIndex);
     }
 
+    /// <summary>He wants the last line of a list. The next press would undo his work.</summary>
+    [Theory]
+    [InlineData("Options", "Reset this page")]
+    [InlineData("Edit Colors", "Restore default colors")]
+    [InlineData("Edit Logo Colors", "Reset")]
+    public void AHeldArrowDoesNotRunOutOfAListOntoAButton(string view, string button) {
+        using var game = Scenes.Headless();
+        game.Show(view);
+        game.RunFor(2);
+        game.Input.Press(0, Keys.Down);
+        game.RunFor(6);
+        game.Input.Release(0, Keys.Down);
+        game.Frame();
+        Assert.NotEqual(button, game.Focused());
+        Menus.PressUntil(() => game.Focused() == button, () => game.Tap(0, Keys.Down));
+    }
+
     /// <summary>All presses come between two frames.</summary>
     [Fact]
     public void KeysPressedWithinOneFrameTakeEffectInOrder() {

@@ -22,9 +22,12 @@ public partial class TeamColorsEditor {
 
     void BuildColors(Layout panel) {
         panel.Head(out _, out teamName_Txt, "Team colors");
-        primaryColor_Btn = BuildColorButton(panel, 0, "Primary color", SelectPrimaryColor);
-        secondaryColor_Btn = BuildColorButton(panel, 1, "Secondary color", SelectSecondaryColor);
-        alternateColor_Btn = BuildColorButton(panel, 2, "Alternate color", SelectAlternateColor);
+        // A held arrow stops at the list's end, far from the button that would restore all colors.
+        panel.Place(new(48, 112), new(384, 312), colors => {
+            primaryColor_Btn = BuildColorButton(colors, 0, "Primary color", SelectPrimaryColor);
+            secondaryColor_Btn = BuildColorButton(colors, 1, "Secondary color", SelectSecondaryColor);
+            alternateColor_Btn = BuildColorButton(colors, 2, "Alternate color", SelectAlternateColor);
+        }).IsList = true;
         panel.Button(out selectColorScheme_Btn, "Choose a color scheme", OpenSelectColorSchemeWindow)
             .At(48, 452).Sized(384, 56);
         panel.Button(out restore_Btn, "Restore default colors", RestoreToDefault).At(48, 520).Sized(384, 56);
@@ -41,8 +44,8 @@ public partial class TeamColorsEditor {
         }).ClipsChildren = true;
     }
 
-    Element BuildColorButton(Layout panel, int place, string name, Action choose) {
-        var choice = panel.Button(name, choose).At(48, 112 + place * 108).Sized(384, 96);
+    Element BuildColorButton(Layout colors, int place, string name, Action choose) {
+        var choice = colors.Button(name, choose).At(0, place * 108).Sized(384, 96);
         choice.Text = "";
         var inside = new Layout(choice);
         swatches[place] = inside.Make("swatch").At(28, 20).Sized(72, 56);

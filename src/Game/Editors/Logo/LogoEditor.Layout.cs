@@ -42,13 +42,16 @@ public partial class LogoEditor {
         ui.Head(out _, out teamName_Txt, "Logo colors");
         ui.TeamCard(out logoBackground, new(48, 112), new(ColumnWidth, 536),
             card => card.Picture(out logo_Img, null).At(102, 78).Sized(380, 380));
-        for (int i = 0; i < colorNames.Length; i++) {
-            int color = i;
-            ui.Button(out colors_Btn[i], colorNames[i], () => SelectColorToEdit(color))
-                .At(ColumnLeft, 112 + i * 80).Sized(ColumnWidth, 72)
-                .Inside(122).Styled("c22").WithLook(Theme.Option);
-            swatches[i] = new Layout(colors_Btn[i]).Make("swatch").At(26, 14).Sized(72, 44);
-        }
+        // A held arrow stops at the list's end, and not on "Reset".
+        ui.Place(new(ColumnLeft, 112), new(ColumnWidth, 312), colors => {
+            for (int i = 0; i < colorNames.Length; i++) {
+                int color = i;
+                colors.Button(out colors_Btn[i], colorNames[i], () => SelectColorToEdit(color))
+                    .At(0, i * 80).Sized(ColumnWidth, 72)
+                    .Inside(122).Styled("c22").WithLook(Theme.Option);
+                swatches[i] = new Layout(colors_Btn[i]).Make("swatch").At(26, 14).Sized(72, 44);
+            }
+        }).IsList = true;
         ui.Button(out accept_Btn, "Accept", AcceptChanges)
             .At(ColumnLeft, 448).Sized(ColumnWidth, 64)
             .WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
