@@ -377,9 +377,11 @@ public partial class PlayerAI {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
         // Seconds in which he bends down for the ball. A punt keeps bouncing meanwhile.
         const float secondsToBendDown = 0.26f;
+        // From farther away he would grab nothing, but a kickoff counts as picked up.
+        float yards = Game.IsKickoff ? 3 : 2;
         bool isNear = CoversPunt
             ? IsInReach(ballManager.PlaceAfter(secondsToBendDown), yards: 1.5f)
-            : IsInReach(ballManager.GetPosition(), yards: 3);
+            : IsInReach(ballManager.GetPosition(), yards);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(delay: 0.2f);

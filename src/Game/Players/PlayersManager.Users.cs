@@ -122,7 +122,7 @@ public partial class PlayersManager {
 
     /// <summary>
     /// The slot of the user's own carrier, of the free man who is the first to meet the other side's, or who is nearest
-    /// to where the ball comes down or lies; -1 when all are in blocks.
+    /// to where the ball comes down or lies; -1 when all are in blocks. A man on the ground has to get up first.
     /// </summary>
     public int FindClosestUserPlayer(int player) {
         var men = MenOf((Player)(player - 1));
@@ -130,14 +130,15 @@ public partial class PlayersManager {
         if (own >= 0) return own;
         bool comesDown = Game.BS_IsInAirPass || Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff);
         var ball = comesDown ? ballManager.passDestination : ballManager.GetPosition();
+        const float runningSpeed = 4.5f;
         int closest = -1;
         float best = 10000f;
         for (int slot = 0; slot < men.Count; slot++) {
             var man = men[slot];
             if (man.isEngagedInBlock) continue;
-            float score = ballHolderScript is { } carrier
+            float score = SecondsToGetUp(man) + (ballHolderScript is { } carrier
                 ? SecondsToReach(man, carrier)
-                : Vector3.Distance(man.trans.Position, ball);
+                : Vector3.Distance(man.trans.Position, ball) / runningSpeed);
             if (score < best) {
                 closest = slot;
                 best = score;
@@ -146,14 +147,16 @@ public partial class PlayersManager {
         return closest;
     }
 
-    /// <summary>Seconds until a man can reach the carrier, including the time to turn or to get up.</summary>
+    static float SecondsToGetUp(PlayerAI man) => man.isOnGround || man.isTackling ? 1.5f : 0;
+
+    /// <summary>Seconds until a man on his feet can reach the carrier, including the time to turn.</summary>
     static float SecondsToReach(PlayerAI man, PlayerAI carrier) {
-        const float secondsToTurnAround = 0.5f, secondsToGetUp = 1.5f;
+        const float secondsToTurnAround = 0.5f;
         float time = man.SecondsToMeet(carrier);
         var way = carrier.trans.Position + carrier.capCollider.Velocity * MathF.Min(time, 2) - man.trans.Position;
         if (way.LengthSquared() > 1e-4f)
             time += secondsToTurnAround * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
-        return man.isOnGround || man.isTackling ? time + secondsToGetUp : time;
+        return time;
     }
 
     // Slots in the order in which a user cycles through the defenders: line, linebackers, backs. Slot 9 usually stands

@@ -1117,6 +1117,11 @@ public sealed class ControlsTests : IDisposable {
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
         Game.DefensivePlayers[8].isOnGround = true;
         Assert.Equal(7, Men.FindClosestUserPlayer(1));
+        // He has knocked the ball out, and lies beside it.
+        Game.DefensivePlayers[8].SetPosition(AheadOfRunner(1));
+        Men.ballHolderScript = null;
+        Assert.Equal(9, Men.FindClosestUserPlayer(1));
+        Men.ballHolderScript = runner;
         // Two yards before the goal line nobody can cut off the runner any more: the nearest man is chosen.
         runner.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE - 2 * FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.DefensivePlayers) man.SetPosition(AheadOfRunner(-30));

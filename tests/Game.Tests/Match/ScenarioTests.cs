@@ -79,6 +79,35 @@ public sealed class ScenarioTests {
         Assert.Equal(85, Scenario.Spot);
     }
 
+    /// <summary>A man who bends down too early grabs nothing, and loses time.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AManPicksUpALooseBallAtHisFirstTry(bool isDefender) {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[5]);
+        Assert.True(scenario.RunToSnap());
+        scenario.World.RunFor(1.5);
+        scenario.Audit.Node.IsActive = false;
+        var man = (isDefender ? Game.DefensivePlayers : Game.OffensivePlayers)[9];
+        var ball = new Vector3(0, BallManager.BALL_ON_GROUND_HEIGHT, Match.ballOn + 8 * FieldManager.ONE_YARD_FORWARD);
+        man.SetPosition(new(0, 0, ball.Z + 7 * FieldManager.ONE_YARD_FORWARD));
+        Scenario.Men.ballHolderScript = null;
+        BallManager.instance.SetParent(null);
+        BallManager.instance.SetPosition(ball);
+        BallManager.instance.SetBallState(BallState.OnGround);
+        int tries = 0;
+        bool wasBending = false;
+        Assert.True(scenario.World.RunUntil(() => {
+            foreach (var side in Sides.All)
+                foreach (var other in side.Men)
+                    if (other != man) other.SetPosition(new(0, 0, FieldManager.SOUTH_BACK_OF_ENDZONE));
+            bool isBending = man.anim.GetInteger(PlayerAI.hash.runnerActionInt) == (int)RunnerAction.PickUpBall;
+            if (isBending && !wasBending) tries++;
+            wasBending = isBending;
+            return Scenario.Men.ballHolderScript is not null;
+        }, 5));
+        Assert.Equal((man, 1), (Scenario.Men.ballHolderScript, tries));
+    }
+
     /// <summary>The scoreboard shows the down before a drive's first play.</summary>
     [Fact]
     public void TheStatsCardCountsAnIncompletePassAsAnAttempt() {
