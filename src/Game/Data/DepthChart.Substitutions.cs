@@ -281,8 +281,21 @@ public sealed partial class DepthChart {
         }
         int substitute = playerList[next];
         KeepOwnPlaces();
-        ExchangeInAll(allFormations, playerIndexToSubOut, substitute);
+        Replace();
+        // If the substitute left an extra place, such as the fourth receiver's, the tired man must not play there.
+        while (GetStartingPosition_Specific(playerIndexToSubOut)
+            is StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2) {
+            next = FindSubstitute(playerIndexToSubOut, position, MayPlay);
+            if (next < 0 || !IsValidMatchingPosition(position, PositionOf(playerList[next]))) break;
+            Replace();
+        }
         return substitute;
+
+        void Replace() {
+            ExchangeInAll(allFormations, playerIndexToSubOut, playerList[next]);
+            playerList.RemoveAt(next);
+            playerOVR.RemoveAt(next);
+        }
 
         // The fourth man of the other front stays: the tired man would get his places on special teams.
         bool MayPlay(int slot) =>

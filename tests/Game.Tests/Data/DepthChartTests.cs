@@ -187,6 +187,12 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(34, chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(7, [new(7, StartingPosition.WRB)]));
         chart.ReturnToStartingPosition(7, StartingPosition.WRB);
 
+        // A tired starter rests in formations with four or five receivers, too.
+        Assert.Equal(6, chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(3, []));
+        Assert.Equal([6, 4, 5, 7, 34], Receivers());
+        chart.ReturnToStartingPosition(3, StartingPosition.WRX);
+        Assert.Equal([3, 4, 5, 6, 7], Receivers());
+
         // A man who only blocks for the returners is replaced from the bench, whatever his position.
         team.SetPlayer(49, DataTeam.Rated(Position.WR, 20));
         chart.SubInNextPlayerOnDepthChartForThisStarter(49);
@@ -194,7 +200,7 @@ public sealed class DepthChartTests : IDisposable {
 
         // A tired tight end is replaced, and later gets his place back.
         int tight = chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(8, [new(8, StartingPosition.TE)]);
-        Assert.Equal((tight, Position.TE), (chart.GetStartingTEIndex(), team.GetPlayer(tight)!.PlayerPosition));
+        Assert.Equal((35, 35, 36), (tight, chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
         chart.ReturnToStartingPosition(8, StartingPosition.TE);
         Assert.Equal((8, 35), (chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
     }
