@@ -91,6 +91,11 @@ public sealed partial class InterfaceInput {
     /// neither move the focus nor press elements.
     /// </summary>
     public bool IsForPointerOnly { get; set; }
+    /// <summary>
+    /// Whether mouse and controllers are in the same hands. A user who then pushes a stick has only bumped the mouse.
+    /// With two users, one's stick must not keep the other one from pointing.
+    /// </summary>
+    public bool HasOneUser { get; set; }
 
     /// <summary>Raised when the user has moved the focus.</summary>
     public event Action? FocusMoved;
@@ -171,8 +176,7 @@ public sealed partial class InterfaceInput {
         if (isWriting) Focus!.Control!.Type(input);
         if (IsForPointerOnly) {
             ignoredDirection = SteeredDirection(input, withLetters: true, out _);
-            // Without this, a bumped mouse would take over until the next button.
-            if (PushedPad(input) is { } pad) SwitchTo(pad);
+            if (HasOneUser && PushedPad(input) is { } pad) SwitchTo(pad);
         } else {
             Steer(input, withLetters: !isWriting && !IsTyping);
             TurnPages(input);

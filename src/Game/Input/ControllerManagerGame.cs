@@ -34,6 +34,7 @@ public partial class ControllerManagerGame : Component {
             && Game.PlayIsNotOver
             && !Game.IsPlaybookVisible
             && !PersistentData.inLabScene;
+        World.Current.Interface.HasOneUser = Game.IsNot2PMatch;
         UpdatePointer(isOnField);
 
         if (!isOnField && IsRequested(menu, PressedBack)) {
