@@ -62,7 +62,10 @@ public partial class ControllerManagerGame : Component {
         var world = World.Current;
         var men = PlayersManager.instance;
         if (world.Input.PointerMoved) pointerMovedAt = world.Clock.RealTime;
-        bool isAiming = Game.IsPass && Game.BallIsNotThrownOrKicked && men.IsOffenseUsingAimedPassing();
+        bool isAiming = Game.IsPass
+            && Game.BallIsNotThrownOrKicked
+            && men.IsOffenseUsingAimedPassing()
+            && !PlayersManager.AimsWithStick(Sides.Offense.Player);
         bool isResting = world.Clock.RealTime >= pointerMovedAt + secondsUntilHidden;
         bool isPlaying = isOnField && Game.IsPlayActive;
         world.Display.IsCursorVisible = !isPlaying || isAiming || !isResting;

@@ -170,14 +170,17 @@ public sealed class ControlsTests : IDisposable {
     [InlineData(PlayType.Run, true, false)]
     [InlineData(PlayType.Pass, true, false)]
     [InlineData(PlayType.Pass, false, true)]
-    public void TheMousePointerHidesDuringAPlayUnlessItAimsAPass(PlayType type, bool byButtons, bool stays) {
-        Snap(4, attacks: true, type: type);
+    [InlineData(PlayType.Pass, false, false, 1)]
+    public void TheMousePointerHidesDuringAPlayUnlessItAimsAPass(PlayType type, bool byButtons, bool stays,
+        int device = 0) {
+        Snap(4, attacks: true, type: type, device: device);
         // Nobody may end the play too soon.
         foreach (var man in Game.DefensivePlayers) man.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE));
         SavedGameManager.self.gameSettings.ButtonPassingP1 = byButtons;
         game.Input.MovePointer(new(600, 300));
         game.RunFor(1);
         Assert.True(game.Display.IsCursorVisible);
+        if (device > 0) game.Input.SetStick(device, Pads.RightStick, Vector2.UnitX);
         game.RunFor(1.2);
         Assert.True(Game.IsPlayActive);
         Assert.Equal(stays, game.Display.IsCursorVisible);
