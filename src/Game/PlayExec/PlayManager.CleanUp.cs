@@ -55,7 +55,6 @@ public partial class PlayManager {
         ball.SetBallState(BallState.PlayOver);
         match.cameraScript.ForceUnflip();
         windows.motionManager.SetHasAIMadeAMotionDecision(false);
-        ControllerManagerGame.playSelectedWithCont = false;
 
         playSelectedOff = playSelectedDef = savedFlip = ball.toss = false;
         men.userPlayerScript = men.userPlayerScriptP2 = null;

@@ -88,13 +88,10 @@ public partial class PlayersManager {
     }
 
     /// <summary>
-    /// Whether this user aims with a controller: the first does if he called the play with it, the second if he plays
-    /// with one.
+    /// Whether this user aims with a controller: the device in his hands counts, not the one that he called the play
+    /// with.
     /// </summary>
-    public static bool AimsWithStick(Player player) =>
-        player == Player.One
-            ? ControllerManagerGame.playSelectedWithCont
-            : UserManager.instance.PlaysWithPad((int)player);
+    public static bool AimsWithStick(Player player) => UserManager.instance.PlaysWithPad((int)player);
 
     /// <summary>Moves the circle by the right stick, or to the pointer if the user plays with keys.</summary>
     void MovePassCircle(Player player) {

@@ -204,7 +204,9 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>The aiming circle follows the stick or the pointer.</summary>
+    /// <summary>
+    /// The aiming circle follows the stick or the pointer, whatever the user called the play with.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -213,7 +215,6 @@ public sealed class SteeringTests {
         using var game = Start(GameMode.PlayerVsAI, 4, 40, userAttacks: true, device);
         SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
         if (isSlowest) SavedGameManager.self.gameSettings.SensitivitySliderP1 = SGD_GameSettings.AimSensitivity.Least;
-        ControllerManagerGame.playSelectedWithCont = device > 0;
         PickOffense(Call(PlayType.Pass, PlayConcept.Mid_Pass));
         var hand = new Hand(game, device);
         var men = PlayersManager.instance;
@@ -235,6 +236,8 @@ public sealed class SteeringTests {
             } else {
                 var push = new Vector2(way.X, way.Z) / Math.Max(1, way.Length());
                 game.Input.SetStick(1, Pads.RightStick, push * up);
+                // A bumped mouse must not take the circle away.
+                if (frame == 10) game.Input.MovePointer(new(100, 600));
             }
             game.Frame();
         }
@@ -261,7 +264,6 @@ public sealed class SteeringTests {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 1);
         SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
         PickOffense(Call(PlayType.Pass, PlayConcept.Mid_Pass));
-        ControllerManagerGame.playSelectedWithCont = true;
         Assert.True(game.RunUntil(() => CanSnap, 60));
         game.Input.SetStick(1, Pads.RightStick, new(x, y));
         game.RunFor(3);

@@ -1084,6 +1084,20 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
+    public void ASlowMousePointsAtCommandsWhileTheOtherUserPushesHisStick() {
+        Start(attacks: true, GameMode.PlayerVsPlayer);
+        var from = game.WithText("Hot route").Center;
+        var target = game.WithText("Motion");
+        game.Input.MovePointer(from);
+        game.Input.SetStick(Pad, Pads.LeftStick, Vector2.UnitX);
+        for (int step = 1; step <= 20; step++) {
+            game.Input.MovePointer(Vector2.Lerp(from, target.Center, step / 20f));
+            game.Frame();
+        }
+        Assert.True(game.Focus is { } row && target.IsWithin(row));
+    }
+
+    [Fact]
     public void EscapeDoesNotCloseTheOtherUsersAudibleMenu() {
         Start(attacks: true, GameMode.PlayerVsPlayer);
         Assert.Equal(Player.One, UserManager.instance.KeyboardHolder);

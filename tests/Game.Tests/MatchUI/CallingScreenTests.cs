@@ -47,7 +47,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Same(third.plays[1], PlayManager.instance.savedOffPlay);
         Assert.False(Screen.IsVisible());
         Assert.True(GUIManager.instance.prePlayWindow.IsOffensiveControlVisible());
-        Assert.Equal(device != 0, ControllerManagerGame.playSelectedWithCont);
+        Assert.Equal(device != 0, PlayersManager.AimsWithStick(Player.One));
     }
 
     [Fact]
