@@ -614,6 +614,21 @@ public class MarketWindowTests {
     }
 
     [Fact]
+    public void OnePushToTheRightLeadsFromAnyContractToSigningAll() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var window = Franchise.playerContractsManager;
+        window.ShowWindow();
+        game.RunFor(0.5);
+        foreach (var row in window.players.Rows.Where(row => row.IsShown)) {
+            game.Focus = row;
+            game.Tap(0, Keys.Right);
+            Assert.Equal(window.signAll_Btn, game.Focus);
+            game.Tap(0, Keys.Left);
+            Assert.Equal(row, game.Focus);
+        }
+    }
+
+    [Fact]
     public void TheTradeWindowDoesNotDenyThatATeamHasUnsignedPlayers() {
         using var game = FranchiseWorld.Start(tiers: true);
         var window = Franchise.tradesManager;

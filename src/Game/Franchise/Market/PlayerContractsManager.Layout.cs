@@ -78,6 +78,8 @@ public partial class PlayerContractsManager {
         part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(InnerWidth, 44);
         part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476)
             .Sized(InnerWidth, 44);
+        // A press on a row already opens the contract.
+        foreach (var row in players.Rows) row.Right = signAll_Btn;
     }
 
     void BuildOffer(Layout card) {
