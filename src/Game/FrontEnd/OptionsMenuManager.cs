@@ -110,7 +110,11 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         subTitle_Txt.Text = Page.Title;
         // The first page is there at once, later ones slide in.
         tabs.Select(index, atOnce: !IsVisible());
-        foreach (var page in pages) page.Element.TakesInput = page == Page;
+        foreach (var page in pages) {
+            page.Element.TakesInput = page == Page;
+            // Pages between the old and the new one slide past, so their values must be right, too.
+            page.Refresh();
+        }
         Page.Show();
         // An option is explained when it gets the focus, and the first one may already have it.
         World.Current.Focus = null;

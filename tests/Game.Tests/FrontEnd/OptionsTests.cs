@@ -32,6 +32,22 @@ public class OptionsTests {
         }
     }
 
+    /// <summary>On the way from AUDIO to DATA, the other pages slide past.</summary>
+    [Fact]
+    public void PagesThatSlidePastShowTheirValues() {
+        using var game = Open();
+        game.Tap(0, 'q');
+        Assert.Equal("DATA", Options.subTitle_Txt.Text);
+        foreach (var page in Options.pages) {
+            var seen = Shown(page.Element).ToList();
+            page.Refresh();
+            Assert.Equal(Shown(page.Element), seen);
+        }
+
+        static IEnumerable<(string, float)> Shown(Element within) =>
+            within.Children.SelectMany(Shown).Prepend((within.Text, within.Value));
+    }
+
     /// <summary>Both a keyboard and a controller must reach and change every option.</summary>
     [Theory]
     [InlineData(0, (int)'e', (int)'q', Keys.Down, Keys.Up, Keys.Left, Keys.Right, Keys.Escape)]
