@@ -51,6 +51,8 @@ public sealed class Table<T> : Table {
         Show(items.Count);
     }
 
+    private protected override int ItemCount => items.Count;
+
     private protected override void Write(int slot, int index) {
         var item = items[index];
         for (int i = 0; i < columns.Count; i++) {
@@ -216,6 +218,19 @@ public abstract class Table : Control {
         if (!TryPickFocused() && count > 0) Pick(0);
     }
 
+    /// <summary>
+    /// Shows the list again after an item was removed from it. The user stays where he is, and the next item takes the
+    /// place of the removed one.
+    /// </summary>
+    public void ShowWithoutRemoved() {
+        Count = ItemCount;
+        Refresh();
+        if (TryPickFocused() || Count == 0) return;
+        Pick(Math.Min(pickedIndex, Count - 1));
+        ShowHovered();
+    }
+
+    private protected abstract int ItemCount { get; }
     private protected abstract void Write(int slot, int index);
     private protected Element CellOf(int slot, int column) => rows[slot][firstCellIndex + column];
 
@@ -328,9 +343,12 @@ public abstract class Table : Control {
         if (firstShown == before) return false;
         Refresh();
         // The focus stays in its place on the screen, where there is another row now.
-        if (!TryPickFocused() && rows.FindIndex(row => row == World.Current.Focus) is >= 0 and var slot)
-            RowHovered?.Invoke(firstShown + slot);
+        if (!TryPickFocused()) ShowHovered();
         return true;
+    }
+
+    void ShowHovered() {
+        if (rows.FindIndex(row => row == World.Current.Focus) is >= 0 and var slot) RowHovered?.Invoke(firstShown + slot);
     }
 
     internal override bool TurnWheel(float notches) => ScrollWholeRows(-notches * 3);

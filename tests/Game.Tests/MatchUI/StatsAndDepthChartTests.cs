@@ -332,7 +332,15 @@ public sealed partial class StatsAndDepthChartTests {
         game.Tap(0, 'r');
         Assert.Contains(shown, squad.GetPlayers());
 
-        for (int i = 3; i <= free; i++) {
+        // Somebody who sends several men from the bench is not taken back to the starters.
+        game.RunFor(0.7);
+        game.Tap(0, Keys.Down, 20);
+        int last = window.playerList.Count - 1;
+        Assert.Equal(window.playerList[last], window.showingPlayerIndex);
+        game.Tap(0, 'r');
+        Assert.Equal(window.playerList[last - 1], window.showingPlayerIndex);
+
+        for (int i = 4; i <= free; i++) {
             game.RunFor(0.5);
             game.Tap(0, 'r');
         }

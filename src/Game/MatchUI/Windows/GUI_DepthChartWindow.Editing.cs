@@ -76,7 +76,9 @@ public sealed partial class GUI_DepthChartWindow {
         teamData.MainRoster.RemovePlayerFromRoster(showingPlayerIndex);
         squad.SetPlayer(squad.FindNextOpenRosterIndex(), player);
         needToSaveOnExit = true;
-        FilterByIndex(activePositionIndex);
+        selectedPlayerIndex = -1;
+        ListPlayers(Group);
+        playerLines.ShowWithoutRemoved();
         sendToPracticeSquad_Btn.IgnorePresses();
         help.Show(Theme.Good, "PLAYER SENT TO PRACTICE SQUAD");
     }
