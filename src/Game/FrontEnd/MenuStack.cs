@@ -103,7 +103,7 @@ public sealed class MenuStack : Component {
     /// Lets only those users work the menu for whom it is, and shows the buttons of a single user's device. A third
     /// controller does nothing.
     /// </summary>
-    static void LimitDevices(IMenu? menu) {
+    internal static void LimitDevices(IMenu? menu) {
         var input = World.Current.Interface;
         input.IgnoredDevices = menu is not null && Game.Is2PMatch ? UserManager.instance.SpareControllers : null;
         if (menu?.OnlyUser is not { } player || DevicesIgnoredFor(player) is not { } ignored) return;

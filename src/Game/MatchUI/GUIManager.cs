@@ -90,7 +90,8 @@ public sealed partial class GUIManager : Component {
     /// <summary>Closes the open menu or panel. If none is open, opens the pause menu, but not during a play.</summary>
     public void HandleEscapePress() {
         if (!ControllerManagerGame.IsOnField) {
-            // One user's Escape doesn't close the other one's menu.
+            // One user's Escape doesn't close the other one's menu, not even one that opens in the same frame.
+            MenuStack.LimitDevices(MenuStack.self.Uppermost);
             if (World.Current.Interface.IsAllowed(0)) ReturnToPreviousMenu();
             else if (IsWaitingForAnswer) PauseByEscape();
             return;

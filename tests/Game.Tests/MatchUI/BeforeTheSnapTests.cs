@@ -1160,6 +1160,16 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Equal(!isOwn, Hub.pauseWindow.IsOpen);
     }
 
+    /// <summary>Otherwise Escape would close the menu that the other user's button has just opened.</summary>
+    [Fact]
+    public void TheMatchPausesIfBothUsersAskForItAtOnce() {
+        Start(attacks: true, GameMode.PlayerVsPlayer);
+        game.Input.Press(Pad, Pads.Start);
+        Press(0, Keys.Escape);
+        game.Input.Release(Pad, Pads.Start);
+        Assert.True(Hub.pauseWindow.IsOpen && Hub.menuPlayer == Player.Two);
+    }
+
     /// <summary>The user looks through his plays at the moment of the snap, which then has to wait.</summary>
     [Fact]
     public void TheComputersSnapWaitsUntilThePlaybookIsClosed() {
