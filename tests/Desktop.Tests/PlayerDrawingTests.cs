@@ -342,6 +342,19 @@ public class PlayerDrawingTests {
         }
     }
 
+    [Theory, InlineData(0), InlineData(1)]
+    public void PlayersBesideTheFieldWearTheirOwnSleevesBandsAndVisor(int worn) {
+        using var window = new HiddenWindow();
+        using (var game = Scenes.Headless())
+        using (var wardrobe = new Wardrobe()) {
+            game.Always.Add(new PlayerAI { uniManager = new(), height = 70, weight = 200 }, new Node());
+            var kit = new MenOnField(game, wardrobe).Gather()[0].Outfit.Kit;
+            var player = new PlayerData { Sleeves = worn, Bands = worn, Visor = worn };
+            var outfit = SidelineView.Dress(player, kit, new());
+            Assert.Equal((worn, worn, worn == 1), (outfit.Arms[0].W, outfit.Arms[1].W, outfit.HasVisor));
+        }
+    }
+
     [Fact]
     public void EveryTeamHasAHomeAndAnAwayUniform() {
         var log = new Log();

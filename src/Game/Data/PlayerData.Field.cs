@@ -7,6 +7,17 @@ public sealed partial class PlayerData {
     /// <summary>A man's height as a share of the 75 inches for which the motions are made.</summary>
     public static float BodyHeight(float inches) => Math.Clamp(inches, 60, 90) / 75;
 
+    /// <summary>Shows this player's skin, and the visor, sleeves and bands that he wears with that uniform.</summary>
+    public void ShowOwnLooks(UniformManager uniform, UniformConfig config) {
+        uniform.SetSkinTone(SkinColor);
+        if (Visor == 1) uniform.ShowHelmetVisor(config.GetHelmetVisorColor());
+        else uniform.HideHelmetVisor();
+        if (Sleeves == 1) uniform.ShowArmSleeves(config.GetArmSleevesColor());
+        else uniform.HideArmSleeves();
+        if (Bands == 1) uniform.ShowArmBands(config.GetArmBandColor());
+        else uniform.HideArmBands();
+    }
+
     /// <summary>Gives a man on the field this player's name, looks and ratings, and the jersey of his side.</summary>
     public void TransferAttributes(PlayerAI playerScript, Picture jerseyTexture, UniformConfig config,
         UniformAssetType type) {
@@ -19,14 +30,8 @@ public sealed partial class PlayerData {
         p.discipline = Discipline;
 
         var uniform = p.uniManager;
-        uniform.SetSkinTone(SkinColor);
         uniform.SetJersey(config, jerseyTexture, LastName, Number, type);
-        if (Visor == 1) uniform.ShowHelmetVisor(config.GetHelmetVisorColor());
-        else uniform.HideHelmetVisor();
-        if (Sleeves == 1) uniform.ShowArmSleeves(config.GetArmSleevesColor());
-        else uniform.HideArmSleeves();
-        if (Bands == 1) uniform.ShowArmBands(config.GetArmBandColor());
-        else uniform.HideArmBands();
+        ShowOwnLooks(uniform, config);
 
         p.height = Height;
         p.weight = Weight;
