@@ -348,7 +348,8 @@ public abstract class Table : Control {
     }
 
     void ShowHovered() {
-        if (rows.FindIndex(row => row == World.Current.Focus) is >= 0 and var slot) RowHovered?.Invoke(firstShown + slot);
+        int slot = rows.FindIndex(row => row == World.Current.Focus);
+        if (slot >= 0) RowHovered?.Invoke(firstShown + slot);
     }
 
     internal override bool TurnWheel(float notches) => ScrollWholeRows(-notches * 3);
