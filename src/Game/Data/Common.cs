@@ -23,7 +23,7 @@ public static class Common {
 
     /// <summary>
     /// Swaps the best item to the front, then the best of the others behind it, and so on. Equal items may change their
-    /// order, but in every list of the league they do it the same way.
+    /// order, but always in the same way.
     /// </summary>
     public static void SortBySwapping<T>(IList<T> items, Func<T, T, bool> isBetter) {
         for (int place = 0; place < items.Count - 1; place++) {

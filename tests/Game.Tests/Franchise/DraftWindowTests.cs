@@ -126,6 +126,24 @@ public class DraftWindowTests {
         Assert.True(game.Sees(best.LastName));
     }
 
+    /// <summary>Otherwise equal men change places in the list whenever somebody is picked.</summary>
+    [Fact]
+    public void EqualDrafteesKeepTheirOrder() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 8);
+        var draft = Franchise.draftManager;
+        draft.ShowWindow();
+        draft.ShowDraftPlayersTab();
+        var passers = DraftManager.draftClass.GetPlayers().OfType<PlayerData>()
+            .Where(player => player.PlayerPosition == Position.QB).ToList();
+        foreach (var player in passers) player.EstimatedOverall = 70;
+        passers[2].EstimatedOverall = 71;
+        draft.players.Refresh();
+        string[] listed = [.. ((Table)draft.players.Element.Control!).Rows
+            .Select(row => row.Children.First(cell => cell.Text.Contains(' ')).Text)];
+        Assert.Equal(passers.OrderByDescending(player => player.EstimatedOverall)
+            .Select(player => player.FullName).Take(listed.Length), listed);
+    }
+
     static ScoutingManager OpenScouting(World game) {
         var scouting = Franchise.scoutingManager;
         scouting.ShowWindow();

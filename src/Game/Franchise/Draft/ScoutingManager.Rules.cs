@@ -19,12 +19,14 @@ public partial class ScoutingManager {
         Enum.GetValues<ScoutingRegion>().Where(region => ScoutOf(region) is not null)
             .Sum(region => League.scoutingPointsAvailable[(int)region]);
 
-    /// <summary>Players at the positions that the scout watches, the highest estimate first.</summary>
+    /// <summary>
+    /// Players at the positions that the scout watches, the highest estimate first. Equal ones are in the same order as
+    /// in the draft.
+    /// </summary>
     public static List<PlayerData> FindScoutedPlayers(ScoutingRegion region) {
         var watched = League.scoutingFocusList[(int)region];
-        List<PlayerData> players = [.. PlayersOf(region).Where(player => watched.Contains(player.PlayerPosition))];
-        Common.SortBySwapping(players, (a, b) => a.EstimatedOverall > b.EstimatedOverall);
-        return players;
+        return [.. PlayersOf(region).Where(player => watched.Contains(player.PlayerPosition))
+            .OrderByDescending(player => player.EstimatedOverall)];
     }
 
     /// <summary>

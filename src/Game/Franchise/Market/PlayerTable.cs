@@ -119,8 +119,10 @@ sealed class PlayerTable {
     void ListSortedBy(int index) {
         selectedAttributeIndex = index;
         sortedPlayers.Clear();
-        sortedPlayers.AddRange(findPlayers(positions.Position));
-        Common.SortBySwapping(sortedPlayers, (a, b) => ValueOf(a, index) > ValueOf(b, index));
+        var players = findPlayers(positions.Position);
+        // Equal draftees keep their order, so that they don't change places with each pick.
+        sortedPlayers.AddRange(isDraft ? players.OrderByDescending(player => ValueOf(player, index)) : players);
+        if (!isDraft) Common.SortBySwapping(sortedPlayers, (a, b) => ValueOf(a, index) > ValueOf(b, index));
         if (sortedPlayers.Count == 0) lines.WhenEmpty = TextForEmptyPosition();
         lines.MarkSorted(index);
         lines.Show(sortedPlayers);
