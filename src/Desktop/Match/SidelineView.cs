@@ -169,7 +169,7 @@ sealed class SidelineView : IDisposable {
         worn.SetSkinTone(player.SkinColor);
         if (uniform is not null) {
             worn.SetHelmetFinish(uniform.HelmetIsChrome(), uniform.HelmetIsMatte());
-            player.ShowOwnLooks(worn, uniform);
+            player.ShowOwnExtras(worn, uniform);
         }
         var outfit = new Outfit(kit);
         outfit.Follow(worn);

@@ -7,9 +7,8 @@ public sealed partial class PlayerData {
     /// <summary>A man's height as a share of the 75 inches for which the motions are made.</summary>
     public static float BodyHeight(float inches) => Math.Clamp(inches, 60, 90) / 75;
 
-    /// <summary>Shows this player's skin, and the visor, sleeves and bands that he wears with that uniform.</summary>
-    public void ShowOwnLooks(UniformManager uniform, UniformConfig config) {
-        uniform.SetSkinTone(SkinColor);
+    /// <summary>Shows the visor, sleeves and bands that this player wears with that uniform.</summary>
+    public void ShowOwnExtras(UniformManager uniform, UniformConfig config) {
         if (Visor == 1) uniform.ShowHelmetVisor(config.GetHelmetVisorColor());
         else uniform.HideHelmetVisor();
         if (Sleeves == 1) uniform.ShowArmSleeves(config.GetArmSleevesColor());
@@ -30,8 +29,9 @@ public sealed partial class PlayerData {
         p.discipline = Discipline;
 
         var uniform = p.uniManager;
+        uniform.SetSkinTone(SkinColor);
         uniform.SetJersey(config, jerseyTexture, LastName, Number, type);
-        ShowOwnLooks(uniform, config);
+        ShowOwnExtras(uniform, config);
 
         p.height = Height;
         p.weight = Weight;

@@ -113,9 +113,9 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         foreach (var page in pages) {
             page.Element.TakesInput = page == Page;
             // Pages between the old and the new one slide past, so their values must be right, too.
-            page.Refresh();
+            if (page == Page) page.Show();
+            else page.Refresh();
         }
-        Page.Show();
         // An option is explained when it gets the focus, and the first one may already have it.
         World.Current.Focus = null;
         World.Current.Focus = Page.FirstFocus;

@@ -34,14 +34,14 @@ public partial class PracticeStrategyManager {
                 slot => practiceDrillSlots.Add(new(slot, drill, Change)));
         }
         // Up and down lead through the drills of both columns, because left and right change their values.
-        Element above = intensity;
+        // Up stops at the first one: on the intensity, the next push would change the whole plan.
+        Element above = practiceDrillSlots[0].Row;
         foreach (var slot in practiceDrillSlots) {
             above.Down = slot.Row;
             slot.Row.Up = above;
             above = slot.Row;
         }
-        // A held stick stops at the first drill. On the intensity, the next push would change the whole plan.
-        practiceDrillSlots[0].Row.Up = practiceDrillSlots[0].Row;
+        intensity.Down = practiceDrillSlots[0].Row;
         // The nearest drill above the intensity is one from the middle of the list.
         intensity.Up = intensity;
     }
