@@ -109,6 +109,14 @@ public sealed class StaffWindowTests : IDisposable {
         Press(staff.promoteCoach_Btn);
         game.Tap(0, Keys.Left);
         Assert.Same(Franchise.assignCoachWindow.coachBoxes[0].Box, game.Focus);
+        Assert.NotEqual(BottomBarManager.NoLegend, Franchise.assignCoachWindow.Legend);
+
+        // Without any coach, the bottom bar names no key that would promote one.
+        GoBack();
+        for (int slot = 0; slot < Franchise.userTeamData.CoachingStaff.Length; slot++)
+            Franchise.userTeamData.ReleaseCoach(slot);
+        Press(staff.promoteCoach_Btn);
+        Assert.Equal(BottomBarManager.NoLegend, Franchise.assignCoachWindow.Legend);
     }
 
     [Fact]

@@ -7,7 +7,10 @@ public sealed partial class AssignCoachWindow : HubWindow {
     CoachPositions vacancy;
 
     protected override HubTab Home => HubTab.FrontOffice;
-    public override int Legend => BottomBarManager.NumberOf(legend);
+    /// <summary>Without a coach who could be promoted, keys do nothing here.</summary>
+    public override int Legend => (World.Current.Focus ?? FirstFocus) is null
+        ? BottomBarManager.NoLegend
+        : BottomBarManager.NumberOf(legend);
     /// <summary>The first coach for whom the position is no demotion.</summary>
     public override Element? FirstFocus {
         get {
