@@ -394,6 +394,18 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(Hub.prePlayWindowP2.IsHomeVisible);
     }
 
+    /// <summary>Otherwise the snap would end a choice that the other user has just begun.</summary>
+    [Fact]
+    public void AStrategyDoesNotAllowTheSnapWhileTheOtherUserChangesHisCoverage() {
+        Start(attacks: true, GameMode.PlayerVsPlayer);
+        Press(Pad, Pads.North);
+        foreach (int key in (int[])['v', Keys.Return]) Press(0, key);
+        game.RunFor(1);
+        Press(0, Keys.Space);
+        Assert.False(Game.IsPlayActive);
+        Assert.True(Hub.prePlayWindowP2.IsDefensivePositionSelectControlVisible());
+    }
+
     /// <summary>One user wants to cover a receiver, and the other to send one in motion.</summary>
     [Fact]
     public void TwoUsersWhoPickFromTheSameMenCanBothReadTheirButtons() {
