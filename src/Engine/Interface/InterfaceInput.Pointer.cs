@@ -32,7 +32,7 @@ public sealed partial class InterfaceInput {
     /// <summary>
     /// When another element appeared at the position of the last click: a window has opened or closed, for example.
     /// </summary>
-    double clickedPlaceChangedAt;
+    double clickedPlaceChangedAt = double.NegativeInfinity;
     /// <summary>When a click last pressed something. Clicks on a loading screen press nothing.</summary>
     double pressedByMouseAt = double.NegativeInfinity;
 
@@ -134,6 +134,9 @@ public sealed partial class InterfaceInput {
         // A harmless button doesn't wait for a pause after clicks on a loading screen.
         bool hasLongPressedNothing = world.Clock.RealTime - pressedByMouseAt >= SeenSeconds;
         if (isElsewhere || hit?.IsHarmless == true && hasLongPressedNothing) lastPresses.Remove(0);
+        // After a key, such as Escape, the user has looked up again.
+        bool isNextClick = lastPresses.TryGetValue(0, out var last) && last.Control == Keys.MouseLeft;
+        if (!isNextClick) clickedPlaceChangedAt = double.NegativeInfinity;
         lastClickPosition = position;
         elementAtLastClick = hit;
         Remember(0, Keys.MouseLeft);
