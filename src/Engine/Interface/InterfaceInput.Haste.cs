@@ -65,7 +65,7 @@ public sealed partial class InterfaceInput {
         double changedAt = double.NegativeInfinity;
         if ((element.Holder ?? element).Control is Stepper or Toggle) changedAt = element.ChangedAt;
         if (IsByPointer && element is { IsHarmless: false, MovesByItself: false })
-            changedAt = Math.Max(changedAt, clickedPlaceChangedAt);
+            changedAt = Math.Max(changedAt, appearedUnderMouseAt);
         bool isNew = world.Clock.RealTime - changedAt < Element.SecondsToSee - RoundingMargin;
         if (isNew && !double.IsInfinity(press.SecondsSinceLast)) return false;
         if (press.First == press.Time) return true;
