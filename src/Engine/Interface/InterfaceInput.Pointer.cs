@@ -32,7 +32,12 @@ public sealed partial class InterfaceInput {
     /// <summary>
     /// When another element appeared at the position of the last click: a window has opened or closed, for example.
     /// </summary>
-    double clickedPlaceChangedAt;
+    double clickedPlaceChangedAt = double.NegativeInfinity;
+    /// <summary>
+    /// The same for the latest click, if it is another one with a resting mouse. Whoever has moved the mouse, or pressed
+    /// a key in between, has looked up again.
+    /// </summary>
+    double appearedUnderMouseAt = double.NegativeInfinity;
     /// <summary>When a click last pressed something. Clicks on a loading screen press nothing.</summary>
     double pressedByMouseAt = double.NegativeInfinity;
 
@@ -132,10 +137,13 @@ public sealed partial class InterfaceInput {
     /// </summary>
     bool TryClick(Element? hit) {
         var position = world.Input.Pointer;
-        bool isElsewhere = Vector2.Distance(lastClickPosition, position) > MostShaking;
+        float moved = Vector2.Distance(lastClickPosition, position);
+        bool isElsewhere = moved > MostShaking;
         // A harmless button doesn't wait for a pause after clicks on a loading screen.
         bool hasLongPressedNothing = world.Clock.RealTime - pressedByMouseAt >= SeenSeconds;
         if (isElsewhere || hit?.IsHarmless == true && hasLongPressedNothing) lastPresses.Remove(0);
+        bool isNextClick = lastPresses.TryGetValue(0, out var last) && last.Control == Keys.MouseLeft;
+        appearedUnderMouseAt = isNextClick && moved <= LeastMouseMove ? clickedPlaceChangedAt : double.NegativeInfinity;
         lastClickPosition = position;
         elementAtLastClick = hit;
         Remember(0, Keys.MouseLeft);
