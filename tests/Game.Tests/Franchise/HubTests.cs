@@ -337,10 +337,14 @@ public sealed partial class HubTests : ReopenedGame {
         Press(WarningWindowManager.instance.ok_Btn);
         Assert.Equal("no franchise at all", File.ReadAllText(FileOf(1)));
 
-        // The question opens on the answer that deletes nothing.
-        Press(Slots.franchiseFileSlots[0].delete_Btn);
+        // The question opens on the answer that deletes nothing, and leads back to the slot that it was about.
+        game.Click(Slots.franchiseFileSlots[1].delete_Btn);
+        game.RunFor(0.7);
+        game.Tap(0, Keys.Right);
         game.Tap(0, Keys.Return);
-        Assert.True(File.Exists(FileOf(0)));
+        game.RunFor(0.7);
+        Assert.True(File.Exists(FileOf(1)));
+        Assert.Same(Slots.franchiseFileSlots[1].slot_Btn, game.Focus);
         foreach (int slot in (int[])[0, 1]) {
             Press(Slots.franchiseFileSlots[slot].delete_Btn);
             Press(Slots.yes_Btn);

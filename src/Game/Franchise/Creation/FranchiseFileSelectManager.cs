@@ -86,6 +86,8 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     public void HideConfirmDeleteWindow() {
         Sounds.PlayButtonBack();
         confirmDeleteWindow_CG.Close();
+        // A question that was asked with the mouse has left no slot lit.
+        MoveFocus(franchiseFileSlots[deletingSlot].slot_Btn);
     }
 
     public void DeleteSlot() {
