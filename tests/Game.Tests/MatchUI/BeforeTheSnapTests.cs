@@ -1056,6 +1056,18 @@ public sealed class BeforeTheSnapTests : IDisposable {
         }
     }
 
+    /// <summary>The panel is gone after the first click, and the pointer lies on the grass.</summary>
+    [Fact]
+    public void ADoubleClickThatHidesThePanelDoesNotSnapTheBall() {
+        Start(attacks: true);
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
+        game.Input.MovePointer(game.WithText("Hide").Center);
+        foreach (bool snaps in (bool[])[false, false, true]) {
+            Press(0, Keys.MouseLeft);
+            Assert.Equal(snaps, Game.IsPlayActive);
+        }
+    }
+
     /// <summary>A slow click on any other command must not hurry anybody.</summary>
     [Fact]
     public void HoldingTheMouseButtonOnThePanelHurriesTheSnapOnlyOnThatCommand() {
