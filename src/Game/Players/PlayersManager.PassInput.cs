@@ -51,7 +51,7 @@ public partial class PlayersManager {
 
     /// <summary>
     /// Whether a press throws to a spot that the user can see. During a fake there is no circle yet, but he may already
-    /// point at the spot with the mouse. After a fumble the circle does not come back.
+    /// point at the spot with the mouse.
     /// </summary>
     bool SeesWhereHeAims(Player player) => passCircleTrans.IsActive || IsFakingHandoff && !AimsWithStick(player);
 
