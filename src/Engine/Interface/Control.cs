@@ -12,6 +12,8 @@ public abstract class Control {
     /// for this one.
     /// </summary>
     internal virtual Element? FocusOnReturn => null;
+    /// <summary>Called when the user turns from the mouse to keys or a controller while this element is lit.</summary>
+    internal virtual void PointerPutAway() { }
     /// <summary>Whether keys and controllers can press the element, and not only move the focus to it.</summary>
     internal virtual bool TakesPress => true;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>

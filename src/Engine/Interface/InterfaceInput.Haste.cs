@@ -60,10 +60,14 @@ public sealed partial class InterfaceInput {
 
     bool IsMeantNow(int device, Element element) {
         if (!lastPresses.TryGetValue(device, out var press)) return true;
-        // A press that could belong to the button that opened the page doesn't change the page's first value.
-        bool isNewValue = (element.Holder ?? element).Control is Stepper or Toggle
-            && world.Clock.RealTime - element.ChangedAt < Element.SecondsToSee - RoundingMargin;
-        if (isNewValue && !double.IsInfinity(press.SecondsSinceLast)) return false;
+        // A press that could belong to the button that opened the page doesn't change the page's first value. With the
+        // mouse, anything may lie where the last click was, such as a slider, or a button that undoes the user's work.
+        double changedAt = double.NegativeInfinity;
+        if ((element.Holder ?? element).Control is Stepper or Toggle) changedAt = element.ChangedAt;
+        if (IsByPointer && element is { IsHarmless: false, MovesByItself: false })
+            changedAt = Math.Max(changedAt, appearedUnderMouseAt);
+        bool isNew = world.Clock.RealTime - changedAt < Element.SecondsToSee - RoundingMargin;
+        if (isNew && !double.IsInfinity(press.SecondsSinceLast)) return false;
         if (press.First == press.Time) return true;
         // No press has just come: for example, a mouse button that was held for a while is released.
         if (world.Clock.RealTime - press.Time >= DoubleClickSeconds) return true;

@@ -69,7 +69,9 @@ public sealed partial class InterfaceInput {
             if (field == value) return;
             field = value;
             // The mouse may have scrolled the focus out of view, or moved it to an element that is half hidden.
-            if (!value) Focus?.Reveal();
+            if (value || Focus is not { } lit) return;
+            lit.Reveal();
+            lit.Control?.PointerPutAway();
         }
     }
     /// <summary>

@@ -376,6 +376,8 @@ public abstract class Table : Control {
         internal override bool TakesPointer => false;
         internal override bool TakesPress => table.RowPressed is not null || table.RowConfirmed is not null;
         internal override Element? FocusOnReturn => table.RowPicked is null ? null : table.RowToFocus;
+        /// <summary>With keys, the lit row is the picked one: the card beside the list shows it.</summary>
+        internal override void PointerPutAway() => table.TryPickFocused();
         internal override bool Scrolls => !TakesPress && table is { RowPicked: null, SteeredSideways: null };
 
         internal override bool AnswersTo(Vector2 axis) =>

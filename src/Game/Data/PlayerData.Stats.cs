@@ -22,6 +22,11 @@ public sealed partial class PlayerData {
         season.StatYearTeam = string.Join(',', teams.Select(team => team == oldName ? newTeamName : team));
     }
 
+    /// <summary>Whether he was with the team of that abbreviation in any season.</summary>
+    internal bool HasPlayedFor(string team) =>
+        (CareerStats ?? []).Append(CurrentSeasonStats)
+            .Any(season => season is not null && season.StatYearTeam.Split(',').Contains(team));
+
     public void CreateCareerStats() {
         CareerStats = [];
         TotalCareerStats = new PlayerStats();

@@ -307,11 +307,19 @@ public partial class MatchManager {
         if (!Game.IsPlayAction) playersManager.ShowPassTargets();
     }
 
-    /// <summary>The spot on the grass under a point of the screen; null in the sky.</summary>
+    /// <summary>
+    /// The spot on the grass under a point of the screen. For a point in the sky or on the seats behind the end zone,
+    /// it is the spot just below: the ground under those seats lies much farther to the side. Null if there is none.
+    /// </summary>
     public Vector3? PointedAt(Vector2 screen) {
         var lens = cameraScript.Lens;
         var ray = lens.ToRay(screen);
-        return ray.Y < -1e-3f ? lens.Eye - ray * (lens.Eye.Y / ray.Y) : null;
+        float toGrass = -lens.Eye.Y / ray.Y;
+        float toEndLine = (PlayersManager.FarthestAim - lens.Eye.Z) / ray.Z;
+        float nearest = float.PositiveInfinity;
+        foreach (float distance in (ReadOnlySpan<float>)[toGrass, toEndLine])
+            if (distance > 0 && distance < nearest) nearest = distance;
+        return float.IsFinite(nearest) ? (lens.Eye + ray * nearest) with { Y = 0 } : null;
     }
 
     void LogSnap() {

@@ -140,8 +140,11 @@ public partial class MatchManager : Component {
         if (!hasClosed) return;
         isHoldSpent = true;
         foreach (var side in Sides.All) {
-            // If his call screen was already open before the menu, a user knows it, and sees at once that it is back.
-            double seconds = side.CallScreen.IsVisible() ? UserManager.SecondsToReact : UserManager.SecondsToSeeResult;
+            // If his formations were already open before the menu, a user knows them, and sees at once that they are
+            // back. Among plays, the same press would call one.
+            var calls = side.CallScreen;
+            bool hasFormations = calls.IsVisible() && !calls.IsListingPlays;
+            double seconds = hasFormations ? UserManager.SecondsToReact : UserManager.SecondsToSeeResult;
             UserManager.instance.IgnorePresses(side.Player, World.Current.Input.InUse, seconds);
         }
     }

@@ -51,7 +51,7 @@ public partial class PlayersManager {
 
     /// <summary>
     /// Whether a press throws to a spot that the user can see. During a fake there is no circle yet, but he may already
-    /// point at the spot with the mouse. After a fumble the circle does not come back.
+    /// point at the spot with the mouse.
     /// </summary>
     bool SeesWhereHeAims(Player player) => passCircleTrans.IsActive || IsFakingHandoff && !AimsWithStick(player);
 
@@ -111,21 +111,27 @@ public partial class PlayersManager {
         PlacePassCircle(passCircleTrans.Position + way);
     }
 
+    /// <summary>The place behind the end line, along the field, up to which a user can aim.</summary>
+    internal static float FarthestAim {
+        get {
+            const float unitsBehindEndLine = 1;
+            return FieldManager.OFFENSIVE_BACK_OF_ENDZONE + unitsBehindEndLine * Game.OffensiveFieldDirection;
+        }
+    }
+
     /// <summary>
     /// Moves the circle, but only a little off the field, where a pass is thrown away. A stick that is held too long
     /// would send it into the seats, where nobody sees it.
     /// </summary>
     public void PlacePassCircle(Vector3 place) {
-        const float mostUnitsAside = 2, mostUnitsBehindEndLine = 1;
+        const float mostUnitsAside = 2;
         const float mostYardsBehindLine = 10;
         const float mostX = FieldManager.OUT_OF_BOUNDS + mostUnitsAside;
         float nearest = matchManager.ballOn - mostYardsBehindLine * FieldManager.ONE_YARD_FORWARD;
-        float farthest = FieldManager.OFFENSIVE_BACK_OF_ENDZONE
-            + mostUnitsBehindEndLine * Game.OffensiveFieldDirection;
         passCircleTrans.Position = new(
             Math.Clamp(place.X, -mostX, mostX),
             passCircleTrans.Position.Y,
-            Math.Clamp(place.Z, MathF.Min(nearest, farthest), MathF.Max(nearest, farthest)));
+            Math.Clamp(place.Z, MathF.Min(nearest, FarthestAim), MathF.Max(nearest, FarthestAim)));
     }
 
     /// <summary>

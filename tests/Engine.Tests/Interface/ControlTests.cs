@@ -86,6 +86,27 @@ public class ControlTests {
     }
 
     [Fact]
+    public void ADraggedSliderIsReleasedWhenAKeyClosesItsWindow() {
+        Element slider = null!;
+        Element row = null!;
+        using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out _, "Game speed", 0, 40, _ => { }));
+        world.Input.MovePointer(slider.Center);
+        world.Input.Press(0, Keys.MouseLeft);
+        world.Frame();
+        Assert.Equal(20, slider.Value);
+        row.TakesInput = false;
+        DragTo(slider.ToScreen(slider.Size));
+        row.TakesInput = true;
+        DragTo(slider.ToScreen(default));
+        Assert.Equal(20, slider.Value);
+
+        void DragTo(Vector2 place) {
+            world.Input.MovePointer(place);
+            world.Frame();
+        }
+    }
+
+    [Fact]
     public void ASliderSpeedsUpWhileAKeyIsHeld() {
         Element slider = null!;
         Element row = null!;

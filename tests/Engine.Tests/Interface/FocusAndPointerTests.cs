@@ -282,6 +282,21 @@ public class FocusAndPointerTests {
         Assert.Equal(changed, notes);
     }
 
+    /// <summary>For example, "Restore default colors" lies where the last color was picked.</summary>
+    [Theory, InlineData(0.5f, 0), InlineData(0.7f, 0, "below"), InlineData(0.5f, 20, "below")]
+    public void ASecondClickDoesNotPressWhatHasJustAppearedUnderARestingMouse(float seconds, float moved,
+        params string[] pressed) {
+        using var world = Sheets.Open(ui => {
+            foreach (string name in (string[])["below", "above"]) Button(ui, name, 0, 0);
+            made["above"].Pressed = () => made["above"].IsShown = false;
+        });
+        world.RunFor(2);
+        world.Click(new(10, 10));
+        world.RunFor(seconds);
+        world.Click(new(10 + moved, 10));
+        Assert.Equal(pressed, notes);
+    }
+
     [Fact]
     public void ASlightMouseMoveDoesNotTakeOverFromAController() {
         using var world = Sheets.Open(ui => {

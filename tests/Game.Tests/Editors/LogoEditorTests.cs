@@ -142,14 +142,16 @@ public sealed class LogoEditorTests : IDisposable {
 
     /// <summary>White, or black if the team has white, or gray if it has both.</summary>
     [Theory]
-    [InlineData(false, false, 1)]
-    [InlineData(true, false, 0)]
-    [InlineData(true, true, 0.5f)]
-    public void ALogosFourthColorDiffersFromTheThreeTeamColors(bool hasWhite, bool hasBlack, float expected) {
+    [InlineData("#FF0000", "#00FF00", 1)]
+    [InlineData("#FFFFFF", "#00FF00", 0)]
+    [InlineData("#FFFFFF", "#000000", 0.5f)]
+    [InlineData("#FDFEFC", "#00FF00", 0)]
+    [InlineData("#FDFEFC", "#030201", 0.5f)]
+    public void ALogosFourthColorDiffersFromTheThreeTeamColors(string primary, string secondary, float expected) {
         Open();
         Team.SetCustomColorScheme(
-            hasWhite ? Color.White : new(1, 0, 0),
-            hasBlack ? Color.Black : new(0, 1, 0),
+            TeamColorsEditor.ConvertHexToColor(primary),
+            TeamColorsEditor.ConvertHexToColor(secondary),
             new(0, 0, 1));
         Editor.customLogoItems[0].GetButton().Press();
         game.RunFor(0.5);

@@ -57,5 +57,8 @@ public class PlayCallingEditorTests {
         game.Tap(0, Keys.Right, 2);
         Assert.Equal(("FOUR THREE", 4, 3),
             (Team.GetDefensivePlaybook(), Team.TeamDepthChart.NumberOfDLUsed, Team.TeamDepthChart.NumberOfLBUsed));
+
+        game.Click(Menus.Buttons(game.Screen).Single(button => button.Text == "WEST COAST"));
+        Assert.Equal("WEST COAST", Team.GetOffensivePlaybook());
     }
 }

@@ -250,6 +250,11 @@ public class PlayerEditorTests {
         ref var others = ref league.IndividualGameRecords_League.RushYards;
         own.UpdateRecord(player.FirstInitalAndLastName, Team.GetAbbreviation(), year: 2022, value: 999);
         others.UpdateRecord(player.FirstInitalAndLastName, "XYZ", year: 2022, value: 999);
+        ref var ofOldTeam = ref league.IndividualSeasonRecords_League.PassYards;
+        ofOldTeam.UpdateRecord(player.FirstInitalAndLastName, "OLD", year: 2021, value: 999);
+        player.CareerStats = [new(2021, "OLD")];
+        ref var teams = ref league.TeamGameRecords_League.PassYards;
+        teams.UpdateRecord(Team.GetCity(), Team.GetAbbreviation(), franchise.GetCurrentYear(), value: 999);
 
         game.Do(Editor.editPersonal_Btn);
         Type(game, 0, "otto");
@@ -264,7 +269,7 @@ public class PlayerEditorTests {
         Assert.Equal(("OTTO NEWMAN", teammate),
             (side.PlayerData[player.IndexOnTeam]!.FullName, side.PlayerData[player.IndexOnTeam + 1]!.FullName));
         Assert.Equal("OTTO NEWMAN", award.playerFullName);
-        Assert.Equal("O. NEWMAN", own.RecordHolderName);
+        Assert.Equal(("O. NEWMAN", "O. NEWMAN"), (own.RecordHolderName, ofOldTeam.RecordHolderName));
         Assert.NotEqual("O. NEWMAN", others.RecordHolderName);
         Assert.NotNull(league.FindInPreviousYear(player));
 
@@ -274,6 +279,11 @@ public class PlayerEditorTests {
         game.Do(Suite.teamDetailsEditor.abbreviation_Btn);
         game.Enter("new");
         Assert.Equal("NEW", player.CurrentSeasonStats!.StatYearTeam);
+        game.Do(Suite.teamDetailsEditor.city_Btn);
+        game.Enter("newtown");
+        Assert.Equal(("NEW", "NEW", "NEWTOWN"),
+            (own.RecordHolderTeam, teams.RecordHolderTeam, teams.RecordHolderName));
+        Assert.Equal("OLD", ofOldTeam.RecordHolderTeam);
     }
 
     [Fact]

@@ -16,6 +16,8 @@ static class Suites {
         menu.SelectCreate();
         game.RunFor(0.5);
         game.Do(menu.teamSuite_Btn);
+        // "Create a new team" waits until the user has seen it.
+        game.RunFor(0.4);
     }
 
     /// <summary>Starts a franchise, saves it, and opens the team suite from its settings.</summary>

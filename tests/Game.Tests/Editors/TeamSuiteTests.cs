@@ -34,6 +34,17 @@ public class TeamSuiteTests {
     }
 
     [Fact]
+    public void AHastySecondPressCreatesNoTeam() {
+        using var game = Menus.Open();
+        TitleScreenManager.instance.mainMenu.SelectCreate();
+        game.RunFor(1);
+        game.Tap(0, Keys.Return, 2);
+        Assert.True(Suite.IsCreateEditSelectWindowVisible());
+        game.Tap(0, Keys.Return);
+        Assert.Equal(36, Suite.selectedTeamData?.TeamIndex);
+    }
+
+    [Fact]
     public void ADeletedTeamIsNotSavedAgain() {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);

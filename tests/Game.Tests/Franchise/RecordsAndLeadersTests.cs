@@ -240,6 +240,29 @@ public class RecordsAndLeadersTests {
         Assert.True(game.Sees(isSaid ? "Season with playoffs" : "Season"));
     }
 
+    /// <summary>
+    /// A player who came during the season brings his yards along. His old team's games are no games of the franchise.
+    /// </summary>
+    [Fact]
+    public void FranchiseRecordsSayThatTheyIncludeGamesForOtherTeams() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 21);
+        var team = FranchiseManager.self.userTeamData;
+        var newcomer = FranchiseManager.self.GetTeamData(League.TeamIndexMasterList.First(i => i != team.TeamIndex))
+            .GetPlayer(0)!;
+        newcomer.CurrentSeasonStats!.RushAttempts = 179;
+        team.AddPlayerToMainRoster(newcomer, 0);
+        Hall.CheckForBrokenRecords();
+        Assert.Equal(179, League.IndividualSeasonRecords_Franchise.RushAttempts.RecordValue);
+
+        Hall.franchiseRecords.ShowWindow();
+        for (int page = 0; page < 3; page++) {
+            game.RunFor(0.5);
+            game.Tap(0, 'e');
+        }
+        game.RunFor(0.5);
+        Assert.True(game.Sees("Regular season with games for other teams, averages at their best"));
+    }
+
     /// <summary>Season records leave the playoffs out, so a player's own page may show more than his record.</summary>
     [Fact]
     public void RecordsAndCareersSayWhetherTheyIncludeThePlayoffs() {

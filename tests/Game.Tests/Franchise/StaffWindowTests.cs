@@ -68,6 +68,9 @@ public sealed class StaffWindowTests : IDisposable {
         game.Tap(0, Keys.Left);
         game.Tap(0, Keys.Return);
         Assert.Null(Franchise.userTeamData.GetCoach(0));
+        // A hasty second press must not hide the message.
+        game.Tap(0, Keys.Return);
+        Assert.Contains("COACH RELEASED", Texts(game.Screen));
 
         Press(staff.managePosition_Btn);
         Assert.DoesNotContain("COACH RELEASED", Texts(game.Screen));
@@ -268,6 +271,9 @@ public sealed class StaffWindowTests : IDisposable {
         Assert.Equal(9_600_000, League.availableFunds);
         game.Tap(0, Keys.Return);
         Assert.Equal((0, (int)FacilityConditions.EXCELLENT), (League.availableFunds, League.facilitiesConditions[6]));
+        // A hasty second press must not look as if the purchase had failed.
+        game.Tap(0, Keys.Return);
+        Assert.Equal("PURCHASE SUCCESSFUL", window.results_Txt.Text);
         game.Tap(0, Keys.Return);
         Assert.Equal("THAT ITEM DOES NOT NEED REPAIRING", window.results_Txt.Text);
         game.RunFor(3);

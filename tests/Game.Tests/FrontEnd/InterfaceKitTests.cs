@@ -58,4 +58,34 @@ public class InterfaceKitTests {
         one.SetToHighlightedState(false);
         Assert.True(one.IsHighlighted());
     }
+
+    /// <summary>Buttons of a controller act on the man beside the list, so he must be the highlighted one.</summary>
+    [Theory]
+    [InlineData("Franchise Depth Chart", 0)]
+    [InlineData("Franchise Player Stats", 2)]
+    [InlineData("Practice Squad", 0)]
+    [InlineData("Coach Market", 0)]
+    [InlineData("Facilities", 0)]
+    public void AfterTheMouseTheCardBesideAListShowsTheHighlightedRow(string view, int page) {
+        using var game = Scenes.Headless();
+        game.Show(view);
+        game.RunFor(4);
+        if (MenuStack.self.Uppermost is MenuPopup) game.Tap(0, Keys.Escape);
+        game.Tap(0, 'e', page);
+        var first = game.Focus!;
+        string[] aboutFirst = [.. Suites.Shown(game.Screen)];
+        game.Tap(0, Keys.Down);
+        string[] aboutSecond = [.. Suites.Shown(game.Screen)];
+        Assert.NotEqual(aboutFirst, aboutSecond);
+
+        game.Input.MovePointer(first.Center);
+        game.RunFor(0.1);
+        game.Tap(0, Keys.Down);
+        Assert.Equal(aboutSecond, Suites.Shown(game.Screen));
+        game.Input.MovePointer(first.Center + Vector2.UnitX * 50);
+        game.RunFor(0.1);
+        // This key does nothing here, but puts the mouse away.
+        game.Tap(0, 'p');
+        Assert.Equal(aboutFirst, Suites.Shown(game.Screen));
+    }
 }

@@ -672,6 +672,17 @@ public sealed class TeamSelectTests : IDisposable {
         }
     }
 
+    /// <summary>Right leads nowhere from "Ready", but Enter would press it.</summary>
+    [Fact]
+    public void TheChoiceUnderTheMouseStaysLitWhenAKeyIsPressed() {
+        OpenTeams(GameMode.PlayerVsAI);
+        game.Tap(0, Keys.Return);
+        game.Input.MovePointer(Teams.away.ready_Btn.Center);
+        game.RunFor(0.1);
+        game.Tap(0, Keys.Right);
+        Assert.True(Teams.away.ready_Btn.IsLit);
+    }
+
     [Fact]
     public void EveryTeamsNameAndDetailsFitOnTheTeamSelectionScreen() {
         OpenTeams(GameMode.PlayerVsAI);

@@ -130,7 +130,11 @@ public sealed class TitleScreenTests : IDisposable {
         return name switch {
             "mouse" => new(
                 Choose: Click,
-                Back: () => Click(Bar.IsBackButtonVisible() ? Bar.backButton_GO : Bar.quitButton_GO),
+                Back: () => {
+                    // "Back" and "Quit" take each other's place, where a hasty second click does nothing.
+                    game.RunFor(0.3);
+                    Click(Bar.IsBackButtonVisible() ? Bar.backButton_GO : Bar.quitButton_GO);
+                },
                 Up: () => Click(Menu.upArrowBtn_GO),
                 NextPage: () =>
                     Click(Menu.bottomMenuSectionIndex == 0 ? Menu.createButton_Btn : Menu.settingsButton_Btn)),

@@ -394,6 +394,18 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(Hub.prePlayWindowP2.IsHomeVisible);
     }
 
+    /// <summary>Otherwise the snap would end a choice that the other user has just begun.</summary>
+    [Fact]
+    public void AStrategyDoesNotAllowTheSnapWhileTheOtherUserChangesHisCoverage() {
+        Start(attacks: true, GameMode.PlayerVsPlayer);
+        Press(Pad, Pads.North);
+        foreach (int key in (int[])['v', Keys.Return]) Press(0, key);
+        game.RunFor(1);
+        Press(0, Keys.Space);
+        Assert.False(Game.IsPlayActive);
+        Assert.True(Hub.prePlayWindowP2.IsDefensivePositionSelectControlVisible());
+    }
+
     /// <summary>One user wants to cover a receiver, and the other to send one in motion.</summary>
     [Fact]
     public void TwoUsersWhoPickFromTheSameMenCanBothReadTheirButtons() {
@@ -1041,6 +1053,18 @@ public sealed class BeforeTheSnapTests : IDisposable {
             game.RunFor(0.7);
             game.Input.Release(device, control);
             game.RunFor(0.1);
+        }
+    }
+
+    /// <summary>The panel is gone after the first click, and the pointer lies on the grass.</summary>
+    [Fact]
+    public void ADoubleClickThatHidesThePanelDoesNotSnapTheBall() {
+        Start(attacks: true);
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
+        game.Input.MovePointer(game.WithText("Hide").Center);
+        foreach (bool snaps in (bool[])[false, false, true]) {
+            Press(0, Keys.MouseLeft);
+            Assert.Equal(snaps, Game.IsPlayActive);
         }
     }
 

@@ -227,6 +227,18 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(Screen.IsPlaySelectVisible());
     }
 
+    /// <summary>The button that resumes the match also calls one of the plays that were open before the pause.</summary>
+    [Theory, InlineData(0, Keys.Return), InlineData(Pad, Pads.South)]
+    public void ResumingTheMatchWithAHastyDoubleTapCallsNoPlay(int device, int accept) {
+        Start();
+        Press(device, accept, seconds: 1);
+        Press(device, device == Pad ? Pads.Start : Keys.Tab);
+        foreach (bool calls in (bool[])[false, false, true]) {
+            Press(device, accept, seconds: 0.5);
+            Assert.Equal(calls, !Screen.IsOpen);
+        }
+    }
+
     /// <summary>He has seen the formations before the pause, and only has to see that they are back.</summary>
     [Theory]
     [InlineData(0, Keys.Return, false)]

@@ -19,8 +19,21 @@ public sealed partial class SGD_FranchiseData {
         foreach (var award in AllAwards())
             if (award?.IsOf(before) == true) award.TakeLookOf(player);
         string nameBefore = Common.InitialAndLastName(before.FirstName, before.LastName);
-        foreach (var book in PlayerRecords())
-            book.RenameHolder(nameBefore, player.FirstInitalAndLastName, team.GetAbbreviation());
+        foreach (var book in PlayerRecords()) book.RenameHolder(nameBefore, player, team.GetAbbreviation());
+    }
+
+    /// <summary>
+    /// Gives a team's new name to the records of this season. Those of older seasons keep the name of their time.
+    /// </summary>
+    internal void RenameTeamInRecords(string cityBefore, string abbreviationBefore, TeamData team) {
+        if (FranchiseManager.self.IsSeasonOver()) return;
+        int year = FranchiseManager.self.GetCurrentYear();
+        RecordHolderGroup[] allRecords = [
+            TeamSeasonRecords_Franchise, TeamSeasonRecords_League, TeamGameRecords_League,
+            .. PlayerRecords(),
+        ];
+        foreach (var book in allRecords)
+            book.RenameTeam(cityBefore, abbreviationBefore, team, year);
     }
 
     IEnumerable<RecordHolderGroup> PlayerRecords() => [

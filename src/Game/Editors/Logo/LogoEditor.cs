@@ -137,13 +137,20 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     /// <summary>
     /// Colors for a logo's red, green, blue and white areas: the team's three, and white, black or gray, whichever of
-    /// these the team lacks first.
+    /// these the team lacks first. Almost white counts as white: side by side, nobody could tell them apart.
     /// </summary>
     internal static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
-        if (!own.Contains(Color.White)) return [.. own, Color.White];
-        if (!own.Contains(Color.Black)) return [.. own, Color.Black];
+        if (!own.Any(color => LooksLike(color, Color.White))) return [.. own, Color.White];
+        if (!own.Any(color => LooksLike(color, Color.Black))) return [.. own, Color.Black];
         return [.. own, new(0.5f, 0.5f, 0.5f)];
+
+        static bool LooksLike(Color color, Color other) {
+            const float leastDifference = 0.1f;
+            return MathF.Abs(color.R - other.R) < leastDifference
+                && MathF.Abs(color.G - other.G) < leastDifference
+                && MathF.Abs(color.B - other.B) < leastDifference;
+        }
     }
 
     void SetDefaultReplacementColors() {

@@ -10,8 +10,8 @@ public partial class PlaybookEditor {
         ui.Text("Playbook", "t40").At(648, 104);
         var plays = Plays.self;
         offense = new(ui, top: 184, "Offense", plays.offensivePlaybookNames,
-            SelectPreviousOffensivePlaybook, SelectNextOffensivePlaybook);
+            SelectPreviousOffensivePlaybook, SelectNextOffensivePlaybook, Choose);
         defense = new(ui, top: 368, "Defense", plays.defensivePlaybookNames,
-            SelectPreviousDefensivePlaybook, SelectNextDefensivePlaybook);
+            SelectPreviousDefensivePlaybook, SelectNextDefensivePlaybook, Choose);
     }
 }

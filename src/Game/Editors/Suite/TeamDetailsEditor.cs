@@ -44,10 +44,16 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
 
     public void OnScreenKeyboardTextAccepted(string text) {
         var file = selectedTeamData.teamFile;
+        string cityBefore = selectedTeamData.GetCity();
+        string abbreviationBefore = selectedTeamData.GetAbbreviation();
         if (editingField == TeamDetailsEditFields.TeamCity) file.SetCity(text);
         else if (editingField == TeamDetailsEditFields.TeamName) file.SetName(text);
         else if (editingField == TeamDetailsEditFields.Abbreviation) file.SetTypedAbbreviation(text);
         else return;
+        if (TeamSuiteManager.loadFranchiseModeTeams) {
+            FranchiseManager.self.franchiseData
+                .RenameTeamInRecords(cityBefore, abbreviationBefore, selectedTeamData);
+        }
         SaveTeamData();
         SetTeamInformation();
     }

@@ -85,6 +85,8 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     public void ShowCreateEditSelctWindow() {
         WriteChanges();
         ShowPanel(createEditSelect_CG);
+        // A hasty second press would add a team to every list.
+        createNewTeam_Btn.IgnorePresses();
     }
 
     public void ShowSelectTeamToEditWindow() {

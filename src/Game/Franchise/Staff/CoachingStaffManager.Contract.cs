@@ -60,6 +60,8 @@ public partial class CoachingStaffManager {
     internal void ShowChange(string what) {
         KeepDeal();
         ShowOverview();
+        // A hasty second press would hide the message.
+        managePosition_Btn.IgnorePresses();
         result.Show(Theme.Good, what);
     }
 

@@ -98,5 +98,8 @@ public sealed partial class FacilitiesManager : HubWindow {
         ShowFunds();
         items.Refresh();
         items.Pick(activeItem - categories[tabs.Active].First);
+        // Another press would answer that the item needs no repair, as if this purchase had failed.
+        items.Element.IgnorePresses();
+        repair_Btn.IgnorePresses();
     }
 }

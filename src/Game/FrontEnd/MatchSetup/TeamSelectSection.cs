@@ -200,6 +200,8 @@ public sealed partial class TeamSelectSection {
             if (pointedIndex >= 0) choiceIndex = pointedIndex;
             // The mouse may still lie on another button, such as "Random".
             hasAnotherLit = pointedIndex < 0 && pointed is { Text: not "" };
+            // Otherwise the pointer's button would lose the focus later in this frame, and its light with it.
+            if (ControllerManagerTitle.self.usingController) World.Current.Focus = null;
             LightChoice();
             // After the mouse was in use, the first press only shows which choice is lit, if there are several.
             if (choices.Length > 1 && pointedIndex < 0) return;

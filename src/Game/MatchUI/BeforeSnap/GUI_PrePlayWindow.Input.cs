@@ -235,6 +235,8 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Does what the word in the title bar says: hides or shows the panel, or leaves the open view.</summary>
     void DoTitleBarAction() {
+        // Where the bar was, a second click would now reach the field, and snap the ball.
+        Users.IgnoreSecondPress(player);
         if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();
         else if (IsMotionReceiverSelectControlVisible() || IsMotionControlVisible()) EndMotionSelection();

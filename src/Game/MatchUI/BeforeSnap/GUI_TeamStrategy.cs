@@ -78,7 +78,8 @@ public sealed class GUI_TeamStrategy {
         if (isOffense) teamStrategyManager.SetOffensiveStrategy(currentStrategyIndex);
         else teamStrategyManager.SetDefensiveStrategy(currentStrategyIndex);
         HideWindow();
-        MatchManager.instance.AllowSnap(0);
+        // The other user may still be choosing a coverage or a route.
+        if (!GUI_PrePlayWindow.IsPlayChanging) MatchManager.instance.AllowSnap(0);
     }
 }
 

@@ -138,6 +138,8 @@ public sealed partial class PlaybookManager : Window {
 
     public bool IsFormationSelectVisible() => IsFullyShown(formationSelectWindow_CG);
     public bool IsPlaySelectVisible() => IsFullyShown(playSelectWindow_CG);
+    /// <summary>Whether plays are listed, even while they still fade in. A press may call one.</summary>
+    internal bool IsListingPlays => playSelectWindow_CG.IsOpen;
     static bool IsFullyShown(Element view) => view.IsOpen && view.Alpha == 1;
 
     public void ShowFormationSelectWindow() {

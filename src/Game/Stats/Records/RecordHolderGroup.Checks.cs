@@ -184,11 +184,27 @@ public sealed partial class RecordHolderGroup {
         }
     }
 
-    /// <summary>Gives a player's new name to the records that he set for this team.</summary>
-    internal void RenameHolder(string before, string after, string team) {
+    /// <summary>Gives a player's new name to the records that he set for his team, or for one before.</summary>
+    internal void RenameHolder(string before, PlayerData player, string team) {
         foreach (var rule in playerRules) {
             ref var record = ref rule.Record(this);
-            if ((record.RecordHolderName, record.RecordHolderTeam) == (before, team)) record.RecordHolderName = after;
+            bool isHisTeam = record.RecordHolderTeam == team || player.HasPlayedFor(record.RecordHolderTeam);
+            if (record.RecordHolderName == before && isHisTeam) record.RecordHolderName = player.FirstInitalAndLastName;
+        }
+    }
+
+    /// <summary>Gives a team's new name to the records of that year that it holds, or one of its players.</summary>
+    internal void RenameTeam(string cityBefore, string abbreviationBefore, TeamData team, int year) {
+        RecordOf[] records = [
+            .. playerRules.Select(rule => rule.Record),
+            .. gameRules.Select(rule => rule.Record),
+            .. seasonRules.Concat(fullSeasonRules).Select(rule => rule.Record),
+        ];
+        foreach (var find in records) {
+            ref var record = ref find(this);
+            if ((record.RecordHolderTeam, record.Year) != (abbreviationBefore, year)) continue;
+            record.RecordHolderTeam = team.GetAbbreviation();
+            if (record.RecordHolderName == cityBefore) record.RecordHolderName = team.GetCity();
         }
     }
 }

@@ -13,6 +13,7 @@ sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup>
 
     const string TeamSeason = "Regular season, turnover margin at its best";
     const string ManSeason = "Regular season, averages at their best";
+    const string ManSeasonWithOthers = "Regular season with games for other teams, averages at their best";
     const string Career = "With playoffs, averages at their best";
     const string CareerWithOthers = "With playoffs and years on other teams, averages at their best";
 
@@ -142,7 +143,7 @@ sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup>
             Teams(In.Season)) { Note = TeamSeason },
         new("Individual game", league => league.IndividualGameRecords_Franchise, PlayerAndYear, Players(In.Game)),
         new("Individual season", league => league.IndividualSeasonRecords_Franchise, PlayerAndYear,
-            Players(In.Season)) { Note = ManSeason },
+            Players(In.Season)) { Note = ManSeasonWithOthers },
         new("Individual career", league => league.IndividualCareerRecords_Franchise,
             record => record.RecordHolderName, Players(In.Career)) { Note = CareerWithOthers },
     ];
