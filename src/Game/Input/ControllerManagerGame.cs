@@ -35,6 +35,7 @@ public partial class ControllerManagerGame : Component {
             && !Game.IsPlaybookVisible
             && !PersistentData.inLabScene;
         World.Current.Interface.HasOneUser = Game.IsNot2PMatch;
+        if (isOnField) ForgetPointedChoice();
         UpdatePointer(isOnField);
 
         if (!isOnField && IsRequested(menu, PressedBack)) {
@@ -50,6 +51,16 @@ public partial class ControllerManagerGame : Component {
             if (Game.Is2PMatch && PressedPause(Player.Two)) gui.Pause(Player.Two);
             else if (PressedPause(Player.One)) gui.Pause(Player.One);
         }
+    }
+
+    /// <summary>
+    /// Takes the light off a play or command that the mouse has pointed at. On a controller each has its own button, so
+    /// a user who presses A would call another play than the lit one.
+    /// </summary>
+    static void ForgetPointedChoice() {
+        var world = World.Current;
+        if (world.Interface is { HasPad: true, HasOneUser: true } && world.Focus is { IsPointerOnly: true })
+            world.Focus = null;
     }
 
     double pointerMovedAt;

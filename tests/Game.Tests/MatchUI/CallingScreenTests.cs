@@ -463,6 +463,20 @@ public sealed class CallingScreenTests : IDisposable {
         }
     }
 
+    /// <summary>The mouse has pointed at a punt, but A kicks a field goal.</summary>
+    [Fact]
+    public void OnFourthDownTheLitPlayIsTheOneThatAControllerPicks() {
+        Start();
+        Screen.ForceOffFormation(FormationType.OffSpecial);
+        game.RunFor(0.5);
+        game.Input.MovePointer(game.Named("play1").Center);
+        game.RunFor(0.1);
+        Assert.Equal((false, true), (game.Named("play0").IsLit, game.Named("play1").IsLit));
+        Push(Pad, Vector2.UnitX);
+        Press(Pad, Pads.Right);
+        Assert.Equal((true, false), (game.Named("play0").IsLit, game.Named("play1").IsLit));
+    }
+
     [Fact]
     public void AControllerCanChooseFormationsTurnPagesAndFlipPlays() {
         Start();

@@ -226,6 +226,23 @@ public sealed partial class StatsAndDepthChartTests {
         Assert.Equal(window.playerList[6], window.showingPlayerIndex);
     }
 
+    /// <summary>F opens the career of the player beside the list, so he must be the highlighted one.</summary>
+    [Fact]
+    public void ThePlayerUnderThePointerIsShownBesideTheStats() {
+        using var game = Open("Franchise Player Stats");
+        game.Tap(0, 'e', 2);
+        var window = game.FindAll<GUI_PlayerStatsWindow>().Single();
+        game.Input.MovePointer(window.FirstFocus!.Center + window.FirstFocus.Size.Y * Vector2.UnitY);
+        game.RunFor(0.1);
+        var pointed = game.Focus!;
+        string shown = game.Named("playerName_Txt").Text;
+        game.Tap(0, Keys.Down);
+        Assert.NotEqual(shown, game.Named("playerName_Txt").Text);
+        game.Tap(0, Keys.Up);
+        Assert.Same(pointed, game.Focus);
+        Assert.Equal(shown, game.Named("playerName_Txt").Text);
+    }
+
     /// <summary>A benched starter is listed by his grade, not where his replacement was.</summary>
     [Fact]
     public void ABenchedPlayerStaysSelectedAtHisNewPlaceInTheDepthChart() {

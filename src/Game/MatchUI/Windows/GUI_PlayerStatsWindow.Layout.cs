@@ -40,6 +40,8 @@ public partial class GUI_PlayerStatsWindow {
                 .. stats.Select((stat, column) => StatColumn(stat, column, width)),
             ]).At(48, 144).Hidden();
             tables[i].RowPicked = SetPlayer;
+            // F opens the career of the player beside the list, so he must be the highlighted one.
+            tables[i].RowHovered = SetPlayer;
             tables[i].SteeredSideways = StepStat;
             tables[i].WhenEmpty = "No stats yet.";
         }
