@@ -63,10 +63,10 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     }
 
     /// <summary>
-    /// Whoever came to the dashboard by one press too many wants to press a card of the page before. He must not
-    /// simulate a week.
+    /// Whoever came to the dashboard by one press too many wants to press a card of the page before, and whoever opens
+    /// a franchise may press twice. Neither must simulate a week.
     /// </summary>
-    void KeepActionWaiting() {
+    internal void KeepActionWaiting() {
         if (Page.FirstFocus is { IsHarmless: false } action) action.IgnorePresses();
     }
 
