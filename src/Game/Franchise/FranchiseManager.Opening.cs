@@ -19,6 +19,7 @@ public partial class FranchiseManager {
                 // A new league, or the match just played, is saved right away.
                 SaveIfNeeded();
                 ShowDashboardTab();
+                franchiseTabsManager.KeepActionWaiting();
             } else {
                 ShowSlots();
             }

@@ -57,7 +57,18 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     public void ShowFrontOfficeTab() => ShowTab(HubTab.FrontOffice);
     public void ShowSettingsTab() => ShowTab(HubTab.Settings);
 
-    void StepTab(int by) => ShowTab((HubTab)((tabs.Active + by + Pages.Length) % Pages.Length));
+    void StepTab(int by) {
+        ShowTab((HubTab)((tabs.Active + by + Pages.Length) % Pages.Length));
+        if (ActiveTab == HubTab.Dashboard) KeepActionWaiting();
+    }
+
+    /// <summary>
+    /// Whoever came to the dashboard by one press too many wants to press a card of the page before, and whoever opens
+    /// a franchise may press twice. Neither must simulate a week.
+    /// </summary>
+    internal void KeepActionWaiting() {
+        if (Page.FirstFocus is { IsHarmless: false } action) action.IgnorePresses();
+    }
 
     /// <summary>Updates the header: season, funds and team morale.</summary>
     public void SetWindowData() {
@@ -102,7 +113,11 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         var page = tabs.Strip!.Children[tabs.Active];
         if (isDashboard && !UserManager.instance.IsMeant((int)Player.One, page)) return;
         Sounds.PlayButtonBack();
-        if (isDashboard) FranchiseManager.self.ExitToMainMenu();
-        else ShowDashboardTab();
+        if (isDashboard) {
+            FranchiseManager.self.ExitToMainMenu();
+            return;
+        }
+        ShowDashboardTab();
+        KeepActionWaiting();
     }
 }
