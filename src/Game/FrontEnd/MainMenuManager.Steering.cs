@@ -10,9 +10,12 @@ public partial class MainMenuManager {
         if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
 
         if (topSectionBeingShown) {
+            const float diagonalThreshold = -0.5f;
             var step = steps.ReadStep(0);
             if (step.X != 0) StepTopMenu(step.X);
-            else if (step.Y < 0) ShowBottomSection();
+            // A diagonal push is a step sideways and one down.
+            bool isDiagonal = step.X != 0 && UserManager.instance.LeftStickY(0) < diagonalThreshold;
+            if (step.Y < 0 || isDiagonal) ShowBottomSection();
             return;
         }
 

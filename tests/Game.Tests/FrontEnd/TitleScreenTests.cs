@@ -240,6 +240,9 @@ public sealed class TitleScreenTests : IDisposable {
             game.RunFor(0.3);
             Assert.Equal((lit, true), (game.Focus, game.Interface.HasPad));
         }
+        game.Input.SetStick(1, Pads.LeftStick, new(0.8f, -0.6f));
+        game.RunFor(0.1);
+        Assert.False(Menu.topSectionBeingShown);
     }
 
     /// <summary>The focus begins on "Franchise", which the user has not seen yet.</summary>
