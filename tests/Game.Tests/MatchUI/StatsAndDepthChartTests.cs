@@ -371,6 +371,12 @@ public sealed partial class StatsAndDepthChartTests {
             Assert.Equal("", game.Named("practiceSquadHelp_Txt").Text);
         }
         Assert.Same(team, window.teamData);
+
+        // Nor does a notice stand below a man from another group.
+        game.Tap(0, 'r');
+        Assert.NotEqual("", game.Named("practiceSquadHelp_Txt").Text);
+        game.Tap(0, 'e');
+        Assert.Equal("", game.Named("practiceSquadHelp_Txt").Text);
     }
 
     /// <summary>1,000 sorts above 900, and choosing the same column again reverses the order.</summary>

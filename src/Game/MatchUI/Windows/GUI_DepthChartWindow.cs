@@ -118,6 +118,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     void SelectPosition(int index) {
         Sounds.PlayTabSwipe();
+        // The notice would stand below another man's card.
+        help.Clear();
         selectedAttributeIndex = 0;
         FilterByIndex(index);
         World.Current.Focus = FirstFocus;
