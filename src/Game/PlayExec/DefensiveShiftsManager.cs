@@ -77,6 +77,7 @@ public sealed class DefensiveShiftsManager : Component {
     // ---- the groups
 
     static bool IsLineman(Position position) => position is Position.DE or Position.DT or Position.NT;
+    static bool IsSafety(Position position) => position is Position.FS or Position.SS;
     static bool IsLinebacker(Position position) =>
         position is Position.OLB or Position.MLB or Position.ILB or Position.LB;
 
@@ -99,8 +100,23 @@ public sealed class DefensiveShiftsManager : Component {
     List<PlayerAI> LinebackersNotShifting() =>
         FindGroup((man, _) => man.playerPosition == Position.LB && man.savedStance == Stance.LB && !IsShifting(man));
     List<PlayerAI> BacksNotShifting() => FindGroup((man, _) => man.playerPosition == Position.DB && !IsShifting(man));
-    List<PlayerAI> Safeties() => FindGroup((_, position) => position is Position.FS or Position.SS);
+    List<PlayerAI> Safeties() => FindGroup((_, position) => IsSafety(position));
     static bool IsShifting(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.shiftInt) != 0;
+
+    /// <summary>
+    /// Whether the called formation has the men for a shift: a single linebacker can't scatter, and against kicks there
+    /// are no safeties.
+    /// </summary>
+    public bool HasMenFor(Action shift) {
+        var positions = PlayManager.instance.savedDefPlay.formation.positions;
+        if (shift == DLs_Scatter || shift == DLs_Pinch) return HasTable(lineScatters, IsLineman);
+        if (shift == LBs_Scatter || shift == LBs_Pinch) return HasTable(linebackerScatters, IsLinebacker);
+        if (shift == DBs_ShiftLeft || shift == DBs_ShiftRight) return positions.Any(IsSafety);
+        return true;
+
+        bool HasTable(ManShift[][] tables, Func<Position, bool> belongs) =>
+            Array.Exists(tables, table => table.Length == positions.Count(belongs));
+    }
 
     // ---- the shifts
 

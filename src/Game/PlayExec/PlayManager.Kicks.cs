@@ -14,7 +14,7 @@ public partial class PlayManager {
     }
 
     /// <summary>The play that the defense will run: it may have called one that doesn't fit the offense's.</summary>
-    static PlayDataDef FitDefense(PlayDataDef called) {
+    static PlayDataDef FitDefense(PlayDataDef called, bool isAudible) {
         var plays = Plays.self;
         if (Game.IsKickoff && MatchManager.instance.onsideKick) return plays.dspc_kickRetOnside;
         if (Game.IsSpecialTeamsPlay) {
@@ -23,7 +23,8 @@ public partial class PlayManager {
             return Game.IsPunt ? plays.dspc_puntBlock : plays.dspc_kickRetMid;
         }
 
-        if (Game.IsRunningPAT) return (PlayDataDef)plays.fourFourPlays.plays[0];
+        // An audible lists other plays of the same formation, and counts.
+        if (Game.IsRunningPAT && !isAudible) return (PlayDataDef)plays.fourFourPlays.plays[0];
         bool isForKicks = called.formation == plays.fgBlockForm || called.formation == plays.puntRetForm;
         return isForKicks ? (PlayDataDef)plays.nickelPlays.plays[0] : called;
     }

@@ -15,7 +15,7 @@ public partial class PlayManager {
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
         TimeoutManager.EndTimeOut();
         if (isAudible) ResumeAfterAudible(playerCallingAudible);
-        StoreCalls(offensivePlay, defensivePlay, isPlayFlipped);
+        StoreCalls(offensivePlay, defensivePlay, isPlayFlipped, isAudible);
 
         // First, because everything on the field is placed by the ball.
         if (match.runningPat) SpotTry(match);
@@ -43,7 +43,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Keeps the calls of both sides, but replaces a defense that does not fit the offense's play.</summary>
-    void StoreCalls(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped) {
+    void StoreCalls(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped, bool isAudible) {
         savedOffPlay = offensivePlay;
         playType = offensivePlay.playType;
         playTypeSpecific = offensivePlay.playTypeSpecific;
@@ -51,7 +51,7 @@ public partial class PlayManager {
         // All kickers use the right foot, and come to a held ball from its left.
         savedFlip = isPlayFlipped && Game.IsNotFG;
 
-        savedDefPlay = FitDefense(defensivePlay);
+        savedDefPlay = FitDefense(defensivePlay, isAudible);
         // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the
         // other user would read it, too.
         bool isReplaced = savedDefPlay != defensivePlay && Game.IsRunOrPass;

@@ -47,6 +47,40 @@ public sealed class DefensiveShiftTests {
         }
     }
 
+    /// <summary>The labels of the others are dimmed.</summary>
+    [Fact]
+    public void EachShiftThatIsOfferedMovesSomebodyInEachFormation() {
+        using var scenario = new Scenario();
+        var plays = Plays.self;
+        var shifts = DefensiveShiftsManager.self;
+        var offered = new Dictionary<string, Action> {
+            ["line scatters"] = shifts.DLs_Scatter,
+            ["line pinches"] = shifts.DLs_Pinch,
+            ["linebackers scatter"] = shifts.LBs_Scatter,
+            ["linebackers pinch"] = shifts.LBs_Pinch,
+            ["safeties go left"] = shifts.DBs_ShiftLeft,
+            ["safeties go right"] = shifts.DBs_ShiftRight
+        };
+        foreach (var defense in plays.playbook_AllDefPlays.SelectMany(listed => listed.plays).Cast<PlayDataDef>()
+            .DistinctBy(play => play.formation)) {
+            var offense = (PlayDataOff)plays.GetPlayCategory_ShortPass(true)[2];
+            if (defense == plays.dspc_fgBlock) offense = plays.spc_fieldGoal;
+            else if (defense == plays.dspc_puntBlock) offense = plays.spc_puntProtect;
+            scenario.Call(offense, defense);
+            Scenario.Men.StopAISnapBallCoroutine();
+            Assert.True(scenario.World.RunUntil(() => Game.DefensivePlayers.TrueForAll(IsSet), 30));
+            foreach (var (name, shift) in offered) {
+                shifts.allowShifts = true;
+                shift();
+                bool hasMoved = Game.DefensivePlayers.Exists(man => man.anim.GetInteger(PlayerAI.hash.shiftInt) != 0);
+                Assert.True(shifts.HasMenFor(shift) == hasMoved, $"{defense.formation}, {name}: {hasMoved}");
+                foreach (var man in Game.DefensivePlayers) man.EndShift();
+            }
+        }
+
+        static bool IsSet(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) != 0;
+    }
+
     [Fact]
     public void ABackWhoStillHasToTurnDropsStraightBack() {
         using var scenario = new Scenario();

@@ -179,6 +179,8 @@ public sealed class PlaySetupTests : IDisposable {
             Install((PlayDataOff)plays.iFormPlays_Normal.plays[0]);
             Assert.Equal((FieldManager.TWO_POINT_ATTEMPT_LINE, plays.fourFourPlays.plays[0]),
                 (Match.ballOn, Play.savedDefPlay));
+            Play.SetPlay(plays.fourFourPlays.plays[1], flip: false, audible: true, offensivePlay: false);
+            Assert.Same(plays.fourFourPlays.plays[1], Play.savedDefPlay);
             Play.SetPlay(plays.spc_puntLeft, flip: false, audible: false, offensivePlay: true);
             Assert.Equal(PlayType.Run, Play.playType);
             Match.runningPat = false;

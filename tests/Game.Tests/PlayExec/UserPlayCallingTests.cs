@@ -221,6 +221,23 @@ public sealed class UserPlayCallingTests : IDisposable {
         Assert.True(game.RunUntil(() => Play.playActive, 0.15));
     }
 
+    /// <summary>The coach also picks plays that the user's playbook lacks.</summary>
+    [Fact]
+    public void AnAudibleListsThePlaysOfTheCalledFormation() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
+        PlayManager.SwitchCallScreens(Sides.User);
+        var windows = GUIManager.instance;
+        var screen = windows.playbookP1;
+        screen.offPlaybook = Book.playbook_AirRaid;
+        var formations = Book.playbook_AllOffPlays.Where(listed => listed.formationType == FormationType.Offense);
+        foreach (var formation in formations) {
+            Play.SetPlay(formation.plays[0], flip: false, audible: false, offensivePlay: true);
+            windows.audibleManager.ShowAudibles(Player.One);
+            Assert.Same(formation, screen.formation);
+            windows.audibleManager.HideAudibles(Player.One);
+        }
+    }
+
     /// <summary>The same holds for an audible by either team, and for the diagrams.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, true)]

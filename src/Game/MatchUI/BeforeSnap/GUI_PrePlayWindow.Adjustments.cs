@@ -165,7 +165,12 @@ public partial class GUI_PrePlayWindow {
 
     // ---- shifts
 
-    public void ShowShiftPlayersControls() => BeginAdjustment(shiftControls_CG);
+    public void ShowShiftPlayersControls() {
+        var shifts = DefensiveShiftsManager.self;
+        foreach (var (word, shift) in shiftWords) word.Color = shifts.HasMenFor(shift) ? Theme.Soft : Theme.Off;
+        BeginAdjustment(shiftControls_CG);
+    }
+
     public void CancleShiftPlayerControls() => EndAdjustment(framesUntilSnap: 50);
 
     void LeaveShifts() {

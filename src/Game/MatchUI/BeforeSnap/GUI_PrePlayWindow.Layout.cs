@@ -30,6 +30,8 @@ public partial class GUI_PrePlayWindow {
     readonly List<Element> playArtLabels = [];
     /// <summary>Labels of the commands that give a man another route or assignment.</summary>
     readonly List<Element> routeLabels = [];
+    /// <summary>Labels of the shifts. Those for which the called formation lacks the men are dimmed.</summary>
+    readonly List<(Element Word, Action Shift)> shiftWords = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
     public GUI_TeamStrategy teamStrategyOffense, teamStrategyDefense;
     /// <summary>All views, each with its title and the word that closes it.</summary>
@@ -214,6 +216,7 @@ public partial class GUI_PrePlayWindow {
                         .Aligned(Align.Middle).Colored(Theme.Soft).WithLook(commandLook);
                     word.Pressed = groupShifts[i].Do;
                     word.IsPointerOnly = true;
+                    shiftWords.Add((word, groupShifts[i].Do));
                 }
             }
         });

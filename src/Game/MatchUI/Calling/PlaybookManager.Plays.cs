@@ -83,15 +83,12 @@ public partial class PlaybookManager {
     }
 
     /// <summary>
-    /// Index of the formation that contains the play, or else of the first with the same lineup; -1 for none.
+    /// Index of the formation that lists the play; -1 for none. The same lineup doesn't suffice: kneels and spikes
+    /// share theirs with ordinary plays.
     /// </summary>
     static int FindFormation(IReadOnlyList<FormationData> book, PlayData play) {
-        int found = -1;
-        for (int i = 0; i < book.Count; i++) {
-            if (book[i].plays.Contains(play)) return i;
-            if (found < 0 && book[i].GetFormationPositions() == play.formation) found = i;
-        }
-        return found;
+        for (int i = 0; i < book.Count; i++) if (book[i].plays.Contains(play)) return i;
+        return -1;
     }
 
     // ---- clocks
