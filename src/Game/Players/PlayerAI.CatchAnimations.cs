@@ -60,14 +60,15 @@ public partial class PlayerAI {
     /// the ball's path.
     /// </summary>
     public static Vector2 GetReceiverCatchPositionOffset(CatchAnimation catchAnimation) =>
-        ReadSpot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
+        ReadSpot(catches, (int)catchAnimation, "right", "along")
+        ?? LogMissingSpot($"receiver offset found for catch animation: {catchAnimation}");
 
     /// <summary>
     /// Where the hands meet the ball in this catch, in units: x beyond its landing spot, y above the ground.
     /// </summary>
     public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
         ReadSpot(catches, (int)catchAnimation, "depth", "height")
-        ?? LogMissingSpot("ball catch position offset", catchAnimation);
+        ?? LogMissingSpot($"ball catch position offset found for catch animation: {catchAnimation}");
 
     /// <summary>Where on the field he has to stand to catch the current pass or kick in this way.</summary>
     public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {
@@ -92,8 +93,8 @@ public partial class PlayerAI {
         }
     }
 
-    static Vector2 LogMissingSpot(string what, CatchAnimation catchAnimation) {
-        World.Current.Log.Info($"No {what} found for catch animation: {catchAnimation}. Using Vector2.zero.");
+    static Vector2 LogMissingSpot(string what) {
+        World.Current.Log.Info($"No {what}. Using Vector2.zero.");
         return default;
     }
 }

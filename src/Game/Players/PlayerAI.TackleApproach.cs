@@ -78,13 +78,20 @@ public partial class PlayerAI {
     public static Vector2 GetTacklePositionOffset(TackleAnimation animation) =>
         TacklingLabManager.instance is { useLabValuesForTackles: true } lab
             ? lab.tacklePositionOffset * FieldManager.ONE_YARD
-            : ReadSpot(tackles, (int)animation, "right", "ahead") ?? default;
+            : ReadSpot(tackles, (int)animation, "right", "ahead")
+                ?? LogMissingSpot($"tackle position offset found for tackle animation: {animation}");
 
     /// <summary>The tackler's heading in that tackle, in degrees clockwise from the carrier's heading.</summary>
     public static float GetTackleRotationOffset(TackleAnimation animation) =>
         TacklingLabManager.instance is { useLabValuesForTackles: true } lab
             ? lab.tackleRotationOffset
-            : tackles.Row((int)animation)?["yaw"] ?? 180;
+            : tackles.Row((int)animation)?["yaw"] ?? LogMissingHeading(animation);
+
+    static float LogMissingHeading(TackleAnimation animation) {
+        World.Current.Log.Info(
+            $"No tackle rotation offset found for tackle animation: {animation}. Using 180f.");
+        return 180;
+    }
 
     public Routine ManageDefenderApproach() {
         var runner = PlayersManager.instance.ballHolderScript!;

@@ -157,6 +157,21 @@ public sealed class PracticeLabTests {
         }
     }
 
+    /// <summary>Otherwise its maker would look for a mistake in the clip.</summary>
+    [Fact]
+    public void ATackleWithoutASpotIsLogged() {
+        using var game = Scenes.Headless(2);
+        game.Load("Tackling Lab");
+        game.Frame();
+        var lab = TacklingLabManager.instance;
+        lab.useLabValuesForTackles = false;
+        lab.forceTackleAnimation = (TackleAnimation)1234;
+        Assert.True(game.RunUntil(() => lab.tackleMadeThisPlay, 12));
+        Assert.Contains("No tackle position offset found for tackle animation: 1234. Using Vector2.zero.",
+            game.Log.Lines);
+        Assert.Contains("No tackle rotation offset found for tackle animation: 1234. Using 180f.", game.Log.Lines);
+    }
+
     [Theory, InlineData("Catching Lab"), InlineData("Tackling Lab")]
     public void TheUserCanStartAPracticePlayHimself(string lab) {
         using var game = Scenes.Headless(2);
