@@ -31,7 +31,7 @@ public sealed partial class OptionsMenuManager {
         var strip = new Layout(slidingMenus_Trans);
         pages = [
             AddPage("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings,
-                page => BuildPicture(page, MenuArt.Audio)),
+                page => BuildPicture(page, MenuArt.Audio, "There is no announcer yet.")),
             AddPage("VIDEO", video_Btn, OptionPages.Video(ShowSnapPreview), ResetVideoSettings, BuildSnapPreview),
             AddPage("GAME", game_Btn, OptionPages.Game(RequestIgnoreControllers), ResetGameSettings),
             AddPage("PENALTY", penalty_Btn, OptionPages.Penalty(), ResetPenaltySettings),
@@ -48,14 +48,16 @@ public sealed partial class OptionsMenuManager {
             new(strip, title, tab, rows, reset, SetSelectedIndexOnMouseover, beside);
     }
 
-    static float BuildPicture(Layout page, MenuArt.Part[] drawing) {
+    static float BuildPicture(Layout page, MenuArt.Part[] drawing, string note = "") {
+        float height = note == "" ? 209 : 253;
         page.Card("", card => {
             card.Box(MainMenuManager.ArtPlate, art => {
                 art.Box(new Plate(Color.White.WithAlpha(0.05f)) { IsSlanted = true }).At(90, 0).Sized(88, 207);
                 foreach (var part in drawing) art.Icon(part.Icon, 224).Colored(part.Color).At(72, -20);
             }).At(0, 2).Sized(368, 207).ClipsChildren = true;
-        }).At(816, 0).Sized(368, 209);
-        return 209;
+            card.Text(note, "b14").At(20, 221).Colored(Theme.Soft);
+        }).At(816, 0).Sized(368, height);
+        return height;
     }
 
     float BuildSnapPreview(Layout page) {

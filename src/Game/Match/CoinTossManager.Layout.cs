@@ -11,6 +11,7 @@ public partial class CoinTossManager {
         "A touchdown or a safety ends the game.",
         "The other team can answer a field goal.",
         "Still tied? The next score wins.",
+        "A lead also wins if time runs out.",
     ];
 
     Element awayCoinTossChoices_CG, awayHeads_Btn, awayTails_Btn;
@@ -50,7 +51,7 @@ public partial class CoinTossManager {
         ui.Card(out overtimeRules_CG, "Overtime rules", rules => {
             for (int i = 0; i < OvertimeRules.Length; i++)
                 rules.Text(OvertimeRules[i], "b14").At(20, 44 + 24 * i).Sized(328, 20);
-        }).At(416, 496).Sized(368, 132);
+        }).At(416, 496).Sized(368, 152);
         foreach (var part in (Element[])[awayKickChoices_CG, homeKickChoices_CG, coin_Trans, overtimeRules_CG])
             part.Close(0);
     }

@@ -264,6 +264,7 @@ public sealed class StaffWindowTests : IDisposable {
         League.facilitiesConditions[6] = (int)FacilityConditions.POOR;
         League.availableFunds = 9_600_000;
         Open(window);
+        Assert.True(game.Sees("So far, a better condition only lifts morale and lowers yearly costs."));
         game.Tap(0, 'e');
         game.Tap(0, Keys.Down);
         // A hasty second press must not spend the money yet.

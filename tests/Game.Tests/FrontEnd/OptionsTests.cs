@@ -32,6 +32,13 @@ public class OptionsTests {
         }
     }
 
+    /// <summary>Without this note, users would wait for a voice that never comes.</summary>
+    [Fact]
+    public void TheAudioPageSaysThatThereIsNoAnnouncer() {
+        using var game = Open();
+        Assert.True(game.Sees("There is no announcer yet."));
+    }
+
     /// <summary>On the way from AUDIO to DATA, the other pages slide past.</summary>
     [Fact]
     public void PagesThatSlidePastShowTheirValues() {

@@ -75,6 +75,8 @@ public sealed class BetweenQuartersTests {
         Refuse();
         game.RunFor(0.5);
         Assert.True(game.Sees("Overtime rules"));
+        // With short quarters, the other team often has no time left to answer a field goal.
+        Assert.True(game.Sees("A lead also wins if time runs out."));
         // No team has a series yet, so the field shows neither line.
         Assert.False(field.lineOfScrimmage.IsActive || field.firstDownLine.IsActive);
 

@@ -986,6 +986,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         foreach (bool attacks in Cases.Of([true, false])) {
             Start(attacks);
             Press(0, 'v');
+            Assert.True(game.Sees("No effect yet"));
             var names = attacks
                 ? TeamStrategyManager.offensiveStrategyNames
                 : TeamStrategyManager.defensiveStrategyNames;

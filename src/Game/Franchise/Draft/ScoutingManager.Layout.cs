@@ -42,7 +42,6 @@ public partial class ScoutingManager {
             var seen = row.Gauge(0).At(302, 17).Sized(112, 8);
             return player => seen.Fill = player.ScoutPercentage / 100f;
         }).At(348, 128);
-        scoutLines.WhenEmpty = "This scout has no positions to watch.";
         scoutLines.RowPicked = line => ShowPlayer(players[line]);
         // Enter spends the point on the highlighted player, so he must be the one beside the list.
         scoutLines.RowHovered = line => { if (line < players.Count) ShowPlayer(players[line]); };

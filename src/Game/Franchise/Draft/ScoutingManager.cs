@@ -67,6 +67,9 @@ public sealed partial class ScoutingManager : HubWindow {
 
     void SetScoutedPlayersList() {
         players = FindScoutedPlayers(activeRegion);
+        scoutLines.WhenEmpty = League.scoutingFocusList[(int)activeRegion].Count == 0
+            ? "This scout has no positions to watch."
+            : "No players at these positions in this region.";
         scoutLines.Show(players);
         if (players.Count == 0) ShowPlayer(null);
     }

@@ -39,6 +39,9 @@ public partial class FacilitiesManager {
                 .Sized(PictureSize, PictureSize);
             card.Text(out facilityTitle_Txt, "", "t28").At(20, 248);
             card.Text(out facilityDescription_Txt, "", "b16").Colored(Theme.Soft).At(20, 288).Wrapped(328);
+            // The other effects that the descriptions name don't exist yet.
+            card.Text("So far, a better condition only lifts morale and lowers yearly costs.", "b14")
+                .Colored(Theme.Dim).At(20, 376).Wrapped(328);
             card.Actions(can => can.Button(out repair_Btn, "Repair", ShowConfirmPurchaseWindow));
             BuildConfirmation(card);
         });

@@ -26,6 +26,7 @@ public sealed class GUI_TeamStrategy {
                 AddArrow(choice, Icon.Right, 296, () => step(1));
             }).At(14, 12).Sized(336, 44);
             card.Text(out strategyDescription_Txt, "", "body").At(14, 70).Wide(336);
+            card.Text("No effect yet", "label").Colored(Theme.Dim).At(14, 108).Wide(336).Aligned(Align.End);
             var select = card.Row(inside => {
                 inside.Hint(acceptHint);
                 inside.Text("Select", "c17");
