@@ -167,10 +167,14 @@ public sealed class ScenarioTests {
     [Fact]
     public void ASafetyGivesTwoPointsAndAFreeKickFromTheTwentyFive() {
         using var scenario = new Scenario(spot: 4);
+        Assert.True(scenario.RunToSnap());
+        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - 1);
         scenario.End(PlayEndType.Tackle, yards: -6);
         scenario.RunToCleanUp();
         Assert.Equal((0, 2), Score);
         Assert.True(scenario.RunToSnap());
+        // The clock stopped at once, so the quarter isn't over.
+        Assert.Equal(1, TimeManager.GetQuarter());
         Assert.True(Game.IsKickoff && Game.IsPlayerOneOnOffense);
         Assert.Equal(25, Scenario.Spot);
     }
