@@ -54,6 +54,14 @@ public sealed class AfterThePlayTests {
         Assert.Equal((!accepts, !accepts), (tag.IsVisible(), Camera.Jubilation is not null));
     }
 
+    [Theory, InlineData(true, "TURNOVER"), InlineData(false, "TWO POINTS")]
+    public void OnlyTheOffenseCelebratesTwoPointsAfterATry(bool isTurnover, string reason) {
+        using var attempt = new Scenario(isTry: true);
+        attempt.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
+        attempt.End(PlayEndType.Touchdown, isTurnover: isTurnover);
+        Assert.Equal(reason, Scenario.Men.ballHolderScript!.celebrations.GetCelebrationEvent());
+    }
+
     /// <summary>The score doesn't count, so there is no celebration to wait for.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhenAPenaltyRepeatsAnExtraPointTryTheUserCanCallAPlayAtOnce(bool isKick) {
