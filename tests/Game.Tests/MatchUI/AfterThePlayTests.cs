@@ -49,9 +49,12 @@ public sealed class AfterThePlayTests {
         scenario.World.RunFor(1);
         var tag = GUIManager.instance.playerFocusDisplay;
         Assert.Equal((CameraMoveType.AfterPlay, false), (Camera.cameraType, tag.IsVisible()));
+        GUIManager.instance.scoreClock.ShowScorePopup(Sides.Defense, "TOUCHDOWN!");
         scenario.Answer(accepts);
         scenario.RunToCleanUp();
         Assert.Equal((!accepts, !accepts), (tag.IsVisible(), Camera.Jubilation is not null));
+        scenario.World.RunFor(0.3);
+        Assert.Equal(!accepts, scenario.World.Sees("TOUCHDOWN!"));
     }
 
     [Theory, InlineData(true, "TURNOVER"), InlineData(false, "TWO POINTS")]
