@@ -72,7 +72,8 @@ public partial class MatchManager {
     /// <summary>Lets one man celebrate what he did, and his passer with him.</summary>
     public void CheckForEndOfPlayCelebrations(PlayEndType playEndType) {
         var carrier = playersManager.ballHolderScript;
-        if (playEndType == PlayEndType.Touchdown)
+        // A defender who returns a try all the way scores nothing.
+        if (playEndType == PlayEndType.Touchdown && !(runningPat && turnover))
             Celebrate(carrier, CelebrationCategory.Touchdown, runningPat ? "TWO POINTS" : "TOUCHDOWN");
         else if (Game.IsPunt || Game.IsKickoff) return;
         else if (Game.IsTurnover) Celebrate(carrier, CelebrationCategory.Generic, "TURNOVER");

@@ -37,6 +37,8 @@ public partial class MatchManager {
     void EnforcePenalty(Penalty foul) {
         playManager.AddToCurrentPlayLog($"There was a penalty on the play - {foul}.  It was accepted");
         isTakenBack = true;
+        // A user who answers quickly would still read "TOUCHDOWN!" beside the repeated down.
+        GUIManager.instance.scoreClock.HideScorePopups();
         // A touchdown on the play is undone, and with it the try. A foul during a try leaves the try to be played.
         if (!runningPat) allowPATAfterTimeHasExpired = false;
         isPlayOwed |= GivesAnotherPlay(foul);

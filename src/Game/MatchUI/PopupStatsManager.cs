@@ -24,13 +24,16 @@ public sealed partial class PopupStatsManager : Window {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
         // The clock may have run on since the last play.
         if (popWindowChoice == PopupWindow.DRIVE) UpdateDriveStats();
-        PlaceCard();
-        base.ShowWindow();
         autoHide?.Stop();
-        autoHide = StartRoutine(HideLater());
+        autoHide = StartRoutine(ShowBriefly());
     }
 
-    IEnumerator<Wait> HideLater() {
+    IEnumerator<Wait> ShowBriefly() {
+        // A notice that opens in the same frame would hide the card as soon as it has flashed up.
+        yield return Wait.Frame;
+        PlaceCard();
+        if (IsPlaceNeeded) yield break;
+        base.ShowWindow();
         yield return Wait.Seconds(SecondsShown);
         base.HideWindow();
     }
@@ -39,13 +42,19 @@ public sealed partial class PopupStatsManager : Window {
     protected override void Frame() {
         if (!IsVisible()) return;
         PlaceCard();
-        var art = PlayArtManager.instance;
-        var windows = GUIManager.instance;
-        bool isPlaceNeeded = art.showingOffense
-            || art.showingDefense
-            || windows.injuryPopup.IsNoticeOpen
-            || windows.AreSubstitutionsShown;
-        if (MatchManager.instance.IsSnapAllowed || isPlaceNeeded || IsAnybodyCovered) HideWindow();
+        if (MatchManager.instance.IsSnapAllowed || IsPlaceNeeded) HideWindow();
+    }
+
+    bool IsPlaceNeeded {
+        get {
+            var art = PlayArtManager.instance;
+            var windows = GUIManager.instance;
+            return art.showingOffense
+                || art.showingDefense
+                || windows.injuryPopup.HasNotice
+                || windows.AreSubstitutionsShown
+                || IsAnybodyCovered;
+        }
     }
 
     bool IsAnybodyCovered => Game.OffensivePlayers.Any(IsCovered) || Game.DefensivePlayers.Any(IsCovered);

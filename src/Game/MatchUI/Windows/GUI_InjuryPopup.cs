@@ -11,6 +11,9 @@ public sealed partial class GUI_InjuryPopup : Window {
 
     /// <summary>Whether one of the notices is shown.</summary>
     public bool IsNoticeOpen => injuredPlayerPopup_GO.IsOpen || returningPlayerPopup_GO.IsOpen;
+    /// <summary>Whether one of the notices is shown, or will be as soon as there is room.</summary>
+    public bool HasNotice =>
+        injuredNoticeRoutine is { IsRunning: true } || returningNoticeRoutine is { IsRunning: true };
 
     /// <summary>The window is always open; only its notices appear and disappear.</summary>
     protected override void Started() => ShowAtOnce();
@@ -47,7 +50,8 @@ public sealed partial class GUI_InjuryPopup : Window {
     }
 
     /// <summary>
-    /// The notice must not cover a play, play calling, a penalty, a coin toss or another notice. It waits for them.
+    /// The notice must not cover a play, play calling, a penalty, a coin toss or another notice. It waits for them, and
+    /// until the last play is settled, because calls or a penalty may follow at once.
     /// </summary>
     IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
@@ -55,6 +59,7 @@ public sealed partial class GUI_InjuryPopup : Window {
         for (double left = SecondsShown; left > 0;) {
             var windows = GUIManager.instance;
             bool isFree = !Game.IsPlayActive
+                && !MatchManager.instance.IsPlayUnresolved
                 && !Game.IsPlaybookVisible
                 && !windows.penaltyGUI.IsVisible()
                 && !windows.coinTossManager.IsOpen

@@ -17,6 +17,7 @@ public sealed partial class GUI_QuarterWindow : Window {
     public void ShowWindow(string announcement, int quarter) {
         var windows = GUIManager.instance;
         windows.kickMeter.HideWindow();
+        windows.playerFocusDisplay.Hide();
         homeScore.Text = $"{Sides.Home.Stats.score}";
         awayScore.Text = $"{Sides.Away.Stats.score}";
         announcementText.Text = announcement;
