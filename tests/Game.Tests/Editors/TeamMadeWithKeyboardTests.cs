@@ -43,7 +43,10 @@ public sealed class TeamMadeWithKeyboardTests : ReopenedGame {
     string MakeTeam() {
         Title.mainMenu.SelectCreate();
         game.RunFor(0.5);
-        Press(Keys.Return, Keys.Return);
+        Press(Keys.Return);
+        // A hasty second press creates no team.
+        game.RunFor(1);
+        Press(Keys.Return);
         Edit(row: 0, column: 0);
         Type("port royal");
         Press(Keys.Down);

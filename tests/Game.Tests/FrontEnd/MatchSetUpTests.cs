@@ -53,6 +53,35 @@ public class MatchSetUpTests {
         Assert.Contains($"  /  {weather}  /  ", setup.gameSetupSummary_Txt.Text);
     }
 
+    [Theory, InlineData(GameType.QuickMatch), InlineData(GameType.SeasonMode)]
+    public void SettingsAreSavedWithoutAMatch(GameType type) {
+        using var world = Scenes.Headless();
+        world.Show("Game Setup");
+        Assert.True(world.RunUntil(() => TitleScreenManager.instance is { gameSetup.IsOpen: true }, 10));
+        var setup = TitleScreenManager.instance.gameSetup;
+        PersistentData.gameType = type;
+        setup.ShowGameSettings();
+        setup.injury.Select(0);
+        setup.ReturnToPreviousMenu();
+        Assert.Equal((type != GameType.SeasonMode, type == GameType.SeasonMode), SavedInjuries());
+
+        // The game may be closed while the settings are open.
+        setup.ShowGameSettings();
+        setup.injury.Select(1);
+        world.Load(Scenes.First);
+        world.RunFor(0.1);
+        Assert.Equal((true, true), SavedInjuries());
+
+        static (bool InSeason, bool InExhibition) SavedInjuries() {
+            var saves = SavedGameManager.self;
+            saves.gameSettings = new("/GameSettings");
+            saves.exhibitionSettings = new("/ExhibitionSettings");
+            saves.LoadGameSettings();
+            saves.LoadExhibitionSettings();
+            return (saves.gameSettings.UseInjuries, saves.exhibitionSettings.UseInjuries);
+        }
+    }
+
     [Fact]
     public void TheLoadingScreenStaysUntilTheMatchCanBeShown() {
         using var world = Start("Miami", timeOfDay: 0, weather: 0);

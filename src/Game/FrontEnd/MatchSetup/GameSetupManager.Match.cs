@@ -23,6 +23,14 @@ public sealed partial class GameSetupManager {
         else otherwise(ExhibitionSettings);
     }
 
+    /// <summary>
+    /// Saves the settings even if no match follows: a season's injuries are off in simulated weeks, too.
+    /// </summary>
+    static void SaveChoices() {
+        if (Game.IsSeasonMode) SavedGameManager.self.SaveGameSettings();
+        else SavedGameManager.self.SaveExhibitionSettings();
+    }
+
     static readonly string[] quarterLengths = ["3 minutes", "5 minutes", "10 minutes", "15 minutes"];
 
     public readonly MatchSetting quarterLength = new("Quarter length", quarterLengths, i => {

@@ -120,7 +120,10 @@ public sealed partial class GameSetupManager : MenuWindow {
         // Player two controls nothing here. His back button returns to his own side of the team selection.
         bool isPlayerTwos = PersistentData.Is2PMatch && UserManager.instance.LastToPress == Player.Two;
         if (!isMainSectionShowing) {
-            if (gameSettings_Trans.TakesInput) PickStadiumIfRandom();
+            if (gameSettings_Trans.TakesInput) {
+                PickStadiumIfRandom();
+                SaveChoices();
+            }
             ShowMainSection();
             if (!isPlayerTwos) return;
         }
@@ -130,6 +133,11 @@ public sealed partial class GameSetupManager : MenuWindow {
         } else {
             Leave();
         }
+    }
+
+    /// <summary>Saves the match's settings, too, if the game is closed while they are open.</summary>
+    protected override void Destroyed() {
+        if (IsOpen && gameSettings_Trans.TakesInput) SaveChoices();
     }
 
     void Leave() {
