@@ -134,6 +134,8 @@ public sealed class SpeedSimulationManager : Component {
         var men = PlayersManager.instance;
         var field = FieldManager.instance;
         match.ResetPlay();
+        // If the play was still live, its carrier would keep the ball from the center.
+        men.ballHolderScript = null;
         if (Sides.Defense.IsUser) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
         YardsGainedOnPlay = 0;
         men.ForAll(man => man.anim.SetInteger(PlayerAI.hash.forceIdleBool, 1));

@@ -45,8 +45,10 @@ public sealed partial class PlayersManager : Component {
 
     public void SetAfterPlayActionsForAllPlayers() => ForAll(man => man.SetAfterPlayActions());
     public void ClearCelebrationsForAllPlayers() => ForAll(man => man.ResetCelebration());
-    public void PutAllPlayersInPlayStartPosition() =>
-        ForAll(man => man.PutPlayerInPlayStartPosition(), userFirst: true);
+    public void PutAllPlayersInPlayStartPosition() => ForAll(man => {
+        man.SetPosition(man.playStartPosition);
+        man.PutPlayerInPlayStartPosition();
+    }, userFirst: true);
     public void FinishPlayForAllPlayers() => ForAll(man => man.FinishPlay());
     public void HideAllPlayers() => ForAll(man => man.Node.IsActive = false);
     public void ShowAllPlayers() => ForAll(man => man.Node.IsActive = true);

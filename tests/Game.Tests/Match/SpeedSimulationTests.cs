@@ -19,4 +19,17 @@ public sealed class SpeedSimulationTests {
         Assert.True(GUIManager.instance.IsGamePaused());
         Assert.Single(scenario.World.Log.Lines, text => text.Contains("Successful Conversions: "));
     }
+
+    [Fact]
+    public void RStartsTheSituationAgain() {
+        using var scenario = new Scenario(down: 2, toGo: 7,
+            set: () => PersistentData.instance.scenarioSpeedSimulation = true);
+        scenario.Audit.Node.IsActive = false;
+        Assert.True(scenario.World.RunUntil(() => Scenario.Play.playActive, 30));
+        scenario.World.RunFor(0.2);
+        scenario.World.Input.Press(0, 'r');
+        scenario.World.Frame();
+        Assert.False(Scenario.Play.playActive);
+        Assert.True(scenario.World.RunUntil(() => Scenario.Play.playActive, 30));
+    }
 }
