@@ -369,6 +369,7 @@ public sealed partial class InterfaceInput {
             // A picked row already looked chosen, so the step leads on from it.
             if (from.Mark != Mark.Picked) return;
         }
+        if (isHeld && direction.X != 0 && from.Control is { StepsOnce: true }) return;
         if (from.Window.SteersItself || !isOff && from.Control?.Steer(direction) == true) return;
         if (Neighbors.Next(from, direction) is not { } next) {
             // Where nothing else can be chosen, up and down scroll the list beside the only button.
