@@ -18,6 +18,10 @@ public abstract class Control {
     internal virtual bool TakesPress => true;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
     internal virtual bool Hurries => false;
+    /// <summary>
+    /// Whether a held direction changes the value only once. A switch would go back and forth, and end where it began.
+    /// </summary>
+    internal virtual bool StepsOnce => false;
     /// <summary>Whether steering up and down scrolls the list around the element instead of moving the focus.</summary>
     internal virtual bool Scrolls => false;
 

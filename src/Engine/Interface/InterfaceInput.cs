@@ -306,6 +306,9 @@ public sealed partial class InterfaceInput {
         FocusMoved?.Invoke();
     }
 
+    /// <summary>Whether the current step repeats an earlier one, because its direction is still held.</summary>
+    public bool IsHeldStep { get; private set; }
+
     void Steer(Input input, bool withLetters) {
         var now = SteeredDirection(input, withLetters, out int device);
         bool isStick = device > 0;
@@ -338,7 +341,9 @@ public sealed partial class InterfaceInput {
         nextMove = time + (isScrolling ? ScrollRepeatSeconds : SecondsToRepeat(Focus, steeredSince));
         SwitchTo(device);
         lastPresses.Remove(device);
+        IsHeldStep = isHeld;
         Move(now, isHeld);
+        IsHeldStep = false;
         if (!isElsewhere) steppedTo = Focus;
     }
 
@@ -369,6 +374,7 @@ public sealed partial class InterfaceInput {
             // A picked row already looked chosen, so the step leads on from it.
             if (from.Mark != Mark.Picked) return;
         }
+        if (isHeld && direction.X != 0 && from.Control is { StepsOnce: true }) return;
         if (from.Window.SteersItself || !isOff && from.Control?.Steer(direction) == true) return;
         if (Neighbors.Next(from, direction) is not { } next) {
             // Where nothing else can be chosen, up and down scroll the list beside the only button.

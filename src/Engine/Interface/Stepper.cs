@@ -24,6 +24,7 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
 
     internal override bool TakesPointer => false;
     internal override bool Hurries => hurries;
+    internal override bool StepsOnce => previous == next;
 
     /// <param name="holder">The element that gets the focus when the pointer is on an arrow.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {

@@ -12,6 +12,9 @@ sealed class StickSteps(bool isRight = false, float threshold = InterfaceInput.S
     (int X, int Y) lastDirection;
     double nextStepTime;
 
+    /// <summary>Whether the last step came from a push that had already made one.</summary>
+    internal bool IsHeld { get; private set; }
+
     /// <summary>The step in this frame: 1 is right or up, -1 left or down. A step is never diagonal.</summary>
     internal (int X, int Y) ReadStep(int user) {
         var users = UserManager.instance;
@@ -25,6 +28,7 @@ sealed class StickSteps(bool isRight = false, float threshold = InterfaceInput.S
         bool isNewY = now.Y != 0 && now.Y != before.Y;
         if (now == default || !isNewX && !isNewY && time < nextStepTime) return default;
         nextStepTime = time + RepeatSeconds;
+        IsHeld = !isNewX && !isNewY;
         bool isAlongX = isNewX == isNewY ? MathF.Abs(x) > MathF.Abs(y) : isNewX;
         return isAlongX ? (now.X, 0) : (0, now.Y);
     }

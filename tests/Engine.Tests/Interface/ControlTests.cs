@@ -106,6 +106,24 @@ public class ControlTests {
         }
     }
 
+    [Theory, InlineData(0, Keys.Right), InlineData(1, Pads.Right)]
+    public void AHeldDirectionTurnsASwitchOnlyOnce(int device, int right) {
+        bool isOn = false;
+        void Flip() => isOn = !isOn;
+        Element row = null!;
+        using var world = Sheets.Open(ui => row = ui.StepperOption(out _, "Visor", Flip, Flip));
+        if (device > 0) world.Input.Attach(device);
+        world.Focus = row;
+        foreach (double seconds in (double[])[0.1, 0.3, 0.5, 1]) {
+            bool before = isOn;
+            world.Input.Press(device, right);
+            world.RunFor(seconds);
+            world.Input.Release(device, right);
+            world.RunFor(0.1);
+            Assert.NotEqual(before, isOn);
+        }
+    }
+
     [Fact]
     public void ASliderSpeedsUpWhileAKeyIsHeld() {
         Element slider = null!;

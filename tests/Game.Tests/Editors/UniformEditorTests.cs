@@ -99,6 +99,14 @@ public sealed class UniformEditorTests : IDisposable {
     [Fact]
     public void ANewUniformCanBeSavedAndWornInAMatch() {
         Open();
+        foreach (string shown in (string[])["AWAY (2/2)", "HOME (1/2)"]) {
+            // Held a little too long, the key must not lead back at once.
+            game.Input.Press(0, Keys.Right);
+            game.RunFor(0.3);
+            game.Input.Release(0, Keys.Right);
+            game.RunFor(0.1);
+            Assert.Equal(shown, Shown("Uniform"));
+        }
         Press(Editor.editUniform_Btn, Editor.editJersey_Btn);
         game.Tap(0, Keys.Right, times: 3);
         Assert.Equal("Jersey 03 (5/22)", Shown("Style"));

@@ -37,8 +37,11 @@ public abstract class EditorWindow : MenuWindow {
 
     /// <summary>Builds a line with a small label, and beside it a value between arrows.</summary>
     protected static Element AddStepper(Layout ui, out Element value, string label, float labelWidth, Vector2 size,
-        Action<int> step) {
-        var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, size.Y)
+        Action<int> step) => AddStepper(ui, out value, label, labelWidth, size, () => step(-1), () => step(1));
+
+    protected static Element AddStepper(Layout ui, out Element value, string label, float labelWidth, Vector2 size,
+        Action previous, Action next) {
+        var row = ui.StepperOption(out value, label, previous, next, label, size.Y)
             .Wide(size.X).Inside(16).Styled("c17").Colored(Theme.Soft);
         value.At(labelWidth, 0).Sized(size.X - labelWidth - 20, size.Y).Inside(28);
         return row;

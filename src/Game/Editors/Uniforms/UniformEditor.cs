@@ -124,8 +124,10 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     }
 
     void StepUniform(int by) {
-        Sounds.PlayButtonToggle();
         int count = teamUniformSet.GetNumberOfUniforms();
+        // With two uniforms, a direction held too long would lead back to the first.
+        if (count == 2 && World.Current.Interface.IsHeldStep) return;
+        Sounds.PlayButtonToggle();
         SetSelectedUniformIndex((currentUniformIndex + by + count) % count);
     }
 

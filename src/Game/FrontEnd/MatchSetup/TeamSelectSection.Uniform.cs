@@ -95,17 +95,24 @@ public sealed partial class TeamSelectSection {
         pieceTextures[piece] = uniformSet!.GetPieceTexture(PieceKinds[piece], index);
     }
 
-    /// <summary>Steps through the uniforms on line 0, and through one kind of piece on each other line.</summary>
+    /// <summary>Number of uniforms on line 0, and of one kind of piece on each other line.</summary>
+    int CountOn(int row) => row == 0
+        ? uniformSet!.GetNumberOfUniforms()
+        : uniformSet!.GetNumberOfUniformPieces(PieceKinds[row - 1]);
+
+    /// <summary>
+    /// Whether the chosen line has only two values. A direction held too long would lead back to the first.
+    /// </summary>
+    bool IsOnPair => Stage == TeamSelectStage.Uniform && choiceIndex < uniformRows.Length && CountOn(choiceIndex) == 2;
+
     void StepUniform(int row, int by) {
         Sounds.PlayButtonToggle();
+        int count = CountOn(row);
+        if (count == 0) return;
         if (row == 0) {
-            int count = uniformSet!.GetNumberOfUniforms();
-            if (count == 0) return;
             SetUniform((uniformIndex + by + count) % count);
         } else {
             int piece = row - 1;
-            int count = uniformSet!.GetNumberOfUniformPieces(PieceKinds[piece]);
-            if (count == 0) return;
             bool isBeforeFirst = by < 0 && pieceIndexes[piece] <= 0;
             SetPiece(piece, isBeforeFirst ? count - 1 : (pieceIndexes[piece] + by) % count);
         }

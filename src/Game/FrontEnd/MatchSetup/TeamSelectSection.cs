@@ -209,7 +209,8 @@ public sealed partial class TeamSelectSection {
         if (!isShown || choices.Length == 0) return;
 
         var step = steps.ReadStep(user);
-        if (step.X != 0) MoveSideways(step.X);
+        bool wouldLeadBack = steps.IsHeld && IsOnPair;
+        if (step.X != 0 && !wouldLeadBack) MoveSideways(step.X);
         else if (step.Y != 0) StepChoice(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
         if (!HasValues && !hasAnotherLit && users.Action1WasPressed(user)) {
