@@ -97,7 +97,7 @@ public sealed partial class InterfaceInput {
     /// Whether mouse and controllers are in the same hands. A user who then pushes a stick has only bumped the mouse.
     /// With two users, one's stick must not keep the other one from pointing.
     /// </summary>
-    public bool HasOneUser { get; set; }
+    public bool HasOneUser { get; set; } = true;
 
     /// <summary>Raised when the user has moved the focus.</summary>
     public event Action? FocusMoved;
@@ -178,8 +178,10 @@ public sealed partial class InterfaceInput {
         if (isWriting) Focus!.Control!.Type(input);
         if (IsForPointerOnly) {
             ignoredDirection = SteeredDirection(input, withLetters: true, out _);
-            if (HasOneUser && PushedPad(input) is { } pad) SwitchTo(pad);
+            if (HasOneUser && PushedPad(input, Pads.LeftStick, Pads.RightStick) is { } pad) SwitchTo(pad);
         } else {
+            // The right stick scrolls lists, which it doesn't do while the mouse is in use.
+            if (HasOneUser && PushedPad(input, Pads.RightStick) is { } pad && pad != deviceInUse) SwitchTo(pad);
             Steer(input, withLetters: !isWriting && !IsTyping);
             TurnPages(input);
         }
@@ -400,14 +402,13 @@ public sealed partial class InterfaceInput {
         return direction;
     }
 
-    /// <summary>The controller whose stick is pushed, if any.</summary>
-    int? PushedPad(Input input) {
+    /// <summary>The controller that has one of these sticks pushed, if any.</summary>
+    int? PushedPad(Input input, params ReadOnlySpan<int> sticks) {
         foreach (int device in input.Devices) {
             if (device == 0 || !IsAllowed(device)) continue;
-            float push = Math.Max(
-                input.Stick(device, Pads.LeftStick).Length(),
-                input.Stick(device, Pads.RightStick).Length());
-            if (push > StickThreshold) return device;
+            foreach (int stick in sticks) {
+                if (input.Stick(device, stick).Length() > StickThreshold) return device;
+            }
         }
         return null;
     }

@@ -16,6 +16,7 @@ public partial class ControllerManagerGame : Component {
 
     protected override void Destroyed() {
         World.Current.Interface.IsForPointerOnly = false;
+        World.Current.Interface.HasOneUser = true;
         PersistentData.ApplyTimeScale();
     }
 
