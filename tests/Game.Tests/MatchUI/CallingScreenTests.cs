@@ -287,6 +287,25 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsOpen);
     }
 
+    /// <summary>Only presses wait after a play. Steering counts at once, but not a key that is still held.</summary>
+    [Theory, InlineData(false, 1), InlineData(true, 0)]
+    public void AQuickDownAfterAPlayMovesToTheNextFormation(bool isHeldSincePlay, int steps) {
+        Start(attacks: false);
+        Press(0, Keys.Return);
+        Press(0, '1');
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
+        var match = MatchManager.instance;
+        match.down = 1;
+        match.EndPlay(PlayEndType.Incomplete);
+        if (isHeldSincePlay) game.Input.Press(0, 's');
+        Assert.True(game.RunUntil(Screen.IsVisible, 10));
+        int first = Screen.baseFormationIndex;
+        game.RunFor(0.1);
+        if (!isHeldSincePlay) game.Input.Press(0, 's');
+        game.RunFor(0.1);
+        Assert.Equal(first + steps, Screen.baseFormationIndex);
+    }
+
     /// <summary>
     /// The list of kickoffs opens right after the press that begins the second half, or that settles the toss.
     /// </summary>
