@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using static OrvoFootball.Tests.OwnGame;
 
 namespace OrvoFootball.Tests;
@@ -5,7 +6,7 @@ namespace OrvoFootball.Tests;
 /// <summary>
 /// Actions in the menus change only the saved values that they are for. Each line is an action: the buttons that a user
 /// presses one after the other, and the values that differ once he is back where he began. A value with a question mark
-/// may also stay the same, by luck. All actions start in an <see cref="OwnGame"/>.
+/// may also stay the same, by luck, and a star stands for any text. All actions start in an <see cref="OwnGame"/>.
 /// </summary>
 public sealed class SideEffectTests : IDisposable {
     [Fact]
@@ -123,7 +124,8 @@ public sealed class SideEffectTests : IDisposable {
         ("Front office > Facilities > Repair > Purchase", "career.facilitiesConditions, career.teamMoraleValue, "
             + "career.availableFunds, career.financialData_Facilities"),
         ("Settings > Edit teams > Q > Q > Cincinnati > Details > City > 'here'",
-            "team.teamFile.nameValuePairs.TeamCity, career.TeamIndexMasterListAZ"),
+            "team.teamFile.nameValuePairs.TeamCity, career.TeamIndexMasterListAZ, "
+            + "career.*Records_*.RecordHolderName"),
         ("Settings > Edit teams > Q > Q > Cincinnati > Colors > Primary color > Accept", ""),
     ]);
 
@@ -187,15 +189,19 @@ public sealed class SideEffectTests : IDisposable {
 
             var changes = SavedValues.Compare(before, SavedValues.Write(OwnGame.Team));
             string[] values = expected.Split(", ", StringSplitOptions.RemoveEmptyEntries);
-            foreach (string value in changes.Keys.Except(values.Select(value => value.TrimEnd('?'))))
+            foreach (string value in changes.Keys.Where(value => !values.Any(pattern => Covers(pattern, value))))
                 faults.Add($"{presses}: this also changes {value} ({changes[value]}).");
-            foreach (string value in values.Where(value => !value.EndsWith('?')).Except(changes.Keys))
-                faults.Add($"{presses}: this should change {value}, but doesn't.");
+            foreach (string value in values.Where(value => !value.EndsWith('?')))
+                if (!changes.Keys.Any(changed => Covers(value, changed)))
+                    faults.Add($"{presses}: this should change {value}, but doesn't.");
             if (changes.Count == 0) continue;
             game.Dispose();
             game = open();
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        static bool Covers(string pattern, string value) =>
+            FileSystemName.MatchesSimpleExpression(pattern.TrimEnd('?'), value);
     }
 
     void GoBackTo(string landmark, string presses) {
