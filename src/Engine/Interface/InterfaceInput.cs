@@ -308,9 +308,6 @@ public sealed partial class InterfaceInput {
         FocusMoved?.Invoke();
     }
 
-    /// <summary>Whether the current step repeats an earlier one, because its direction is still held.</summary>
-    public bool IsHeldStep { get; private set; }
-
     void Steer(Input input, bool withLetters) {
         var now = SteeredDirection(input, withLetters, out int device);
         bool isStick = device > 0;
@@ -343,9 +340,7 @@ public sealed partial class InterfaceInput {
         nextMove = time + (isScrolling ? ScrollRepeatSeconds : SecondsToRepeat(Focus, steeredSince));
         SwitchTo(device);
         lastPresses.Remove(device);
-        IsHeldStep = isHeld;
         Move(now, isHeld);
-        IsHeldStep = false;
         if (!isElsewhere) steppedTo = Focus;
     }
 

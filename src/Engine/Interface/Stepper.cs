@@ -24,7 +24,9 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
 
     internal override bool TakesPointer => false;
     internal override bool Hurries => hurries;
-    internal override bool StepsOnce => previous == next;
+    internal override bool StepsOnce => previous == next || HasTwoValues?.Invoke() == true;
+    /// <summary>For a list that may have only two values, and then works like a switch.</summary>
+    public Func<bool>? HasTwoValues { get; set; }
 
     /// <param name="holder">The element that gets the focus when the pointer is on an arrow.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {

@@ -269,9 +269,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Same(Screen.formation!.plays[play], PlayManager.instance.savedDefPlay);
     }
 
-    /// <summary>A late dive or a request for the nearest man must not call the next play.</summary>
-    [Theory, InlineData(1, 'x'), InlineData(4, 'x'), InlineData(4, Keys.Return)]
-    public void AButtonPressedTooLateInOnePlayDoesNotCallTheNextPlay(int nextDown, int key) {
+    void DefendOnePlay(int nextDown) {
         Start(attacks: false);
         Press(0, Keys.Return);
         Press(0, '1');
@@ -279,6 +277,12 @@ public sealed class CallingScreenTests : IDisposable {
         var match = MatchManager.instance;
         match.down = nextDown - 1;
         match.EndPlay(PlayEndType.Incomplete);
+    }
+
+    /// <summary>A late dive or a request for the nearest man must not call the next play.</summary>
+    [Theory, InlineData(1, 'x'), InlineData(4, 'x'), InlineData(4, Keys.Return)]
+    public void AButtonPressedTooLateInOnePlayDoesNotCallTheNextPlay(int nextDown, int key) {
+        DefendOnePlay(nextDown);
         Assert.True(game.RunUntil(Screen.IsVisible, 10));
         Press(0, key);
         Assert.True(Screen.IsVisible());
@@ -290,13 +294,7 @@ public sealed class CallingScreenTests : IDisposable {
     /// <summary>Only presses wait after a play. Steering counts at once, but not a key that is still held.</summary>
     [Theory, InlineData(false, 1), InlineData(true, 0)]
     public void AQuickDownAfterAPlayMovesToTheNextFormation(bool isHeldSincePlay, int steps) {
-        Start(attacks: false);
-        Press(0, Keys.Return);
-        Press(0, '1');
-        Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
-        var match = MatchManager.instance;
-        match.down = 1;
-        match.EndPlay(PlayEndType.Incomplete);
+        DefendOnePlay(nextDown: 2);
         if (isHeldSincePlay) game.Input.Press(0, 's');
         Assert.True(game.RunUntil(Screen.IsVisible, 10));
         int first = Screen.baseFormationIndex;

@@ -23,10 +23,12 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>
-    /// Gives a team's new name to the records of this season. Those of older seasons keep the name of their time.
+    /// Gives a team's new name to this season's stats and records. A season that is over keeps the name that the team
+    /// had then.
     /// </summary>
-    internal void RenameTeamInRecords(string cityBefore, string abbreviationBefore, TeamData team) {
+    internal void RenameTeamInSeason(string cityBefore, string abbreviationBefore, TeamData team) {
         if (FranchiseManager.self.IsSeasonOver()) return;
+        team.RenameInSeasonStats();
         int year = FranchiseManager.self.GetCurrentYear();
         RecordHolderGroup[] allRecords = [
             TeamSeasonRecords_Franchise, TeamSeasonRecords_League, TeamGameRecords_League,

@@ -52,7 +52,7 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
         else return;
         if (TeamSuiteManager.loadFranchiseModeTeams) {
             FranchiseManager.self.franchiseData
-                .RenameTeamInRecords(cityBefore, abbreviationBefore, selectedTeamData);
+                .RenameTeamInSeason(cityBefore, abbreviationBefore, selectedTeamData);
         }
         SaveTeamData();
         SetTeamInformation();

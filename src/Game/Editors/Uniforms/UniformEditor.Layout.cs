@@ -33,6 +33,7 @@ public partial class UniformEditor {
         ui.Place(out uniformSelect_CG, default, Theme.Screen, part => {
             part.Head(out _, out teamName_Txt, "Uniforms");
             uniform_Row = AddStepper(part, out uniform_Txt, 136, "Uniform", StepUniform);
+            ((Stepper)uniform_Row.Control!).HasTwoValues = () => teamUniformSet.GetNumberOfUniforms() == 2;
             AddButton(part, out editUniform_Btn, 232, "Edit uniform", Select_EditUniform);
             AddButton(part, out deleteUniform_Btn, 304, "Delete uniform", Select_DeleteUniform);
         });

@@ -124,10 +124,8 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     }
 
     void StepUniform(int by) {
-        int count = teamUniformSet.GetNumberOfUniforms();
-        // With two uniforms, a direction held too long would lead back to the first.
-        if (count == 2 && World.Current.Interface.IsHeldStep) return;
         Sounds.PlayButtonToggle();
+        int count = teamUniformSet.GetNumberOfUniforms();
         SetSelectedUniformIndex((currentUniformIndex + by + count) % count);
     }
 
