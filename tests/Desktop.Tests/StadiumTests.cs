@@ -308,6 +308,37 @@ public class StadiumTests {
     }
 
     [Fact]
+    public void AnOrangeTeeLiesOnTheGrassOnlyForAKickoff() {
+        using var window = new PlayerDrawingTests.HiddenWindow();
+        using var world = Match(isHome: true);
+        using var match = new MatchView();
+        var tee = FieldManager.instance.tee;
+        Assert.False(tee.IsActive);
+        FieldManager.instance.SetBallOnTee();
+        // Only the tee is looked at, and not the ball on it.
+        tee.Position += Vector3.UnitX;
+        world.Display.Quality = 0;
+        var view = new ViewPoint(tee.Position + new Vector3(0, 0.5f, -0.5f), tee.Position, 30);
+        IsOrangeSeen();
+        foreach (int _ in Tries.Until(() => !world.Display.IsPreparing, most: 3600)) IsOrangeSeen();
+        Assert.True(IsOrangeSeen());
+        tee.IsActive = false;
+        Assert.False(IsOrangeSeen());
+
+        bool IsOrangeSeen() {
+            Raylib_cs.Raylib.BeginDrawing();
+            Raylib_cs.Raylib.ClearBackground(Raylib_cs.Color.Black);
+            match.Draw(world, view, 320, 320);
+            Raylib_cs.Rlgl.DrawRenderBatchActive();
+            var picture = Raylib_cs.Raylib.LoadImageFromScreen();
+            Raylib_cs.Raylib.EndDrawing();
+            var color = Raylib_cs.Raylib.GetImageColor(picture, 160, 158);
+            Raylib_cs.Raylib.UnloadImage(picture);
+            return color.R > color.G + 30;
+        }
+    }
+
+    [Fact]
     public void TheCameraNeverFliesThroughTheStandsBeforeTheKickoff() {
         using var world = Scenes.Headless(3);
         Assert.All(world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>(), set => {

@@ -5,6 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// Everything beside the field: players, coaches, officials and others, who mostly watch the ball; benches and pylons.
+/// Also the kicking tee, which is made of poles like the pylons.
 /// </summary>
 sealed class SidelineView : IDisposable {
     const float Sideline = FieldManager.OUT_OF_BOUNDS, WalkSpeed = 3;
@@ -90,7 +91,7 @@ sealed class SidelineView : IDisposable {
     readonly List<float> sunlitShares = [];
     readonly List<Detail> details = [];
     Pose? currentPose, stepPose;
-    Mesh pylons, benches, stake, box;
+    Mesh pylons, benches, stake, box, tee;
     DownNumbers? downNumbers;
     double lastDrawnAt;
     StandShade? shade;
@@ -309,6 +310,10 @@ sealed class SidelineView : IDisposable {
         }
         pylons = posts.Upload();
 
+        var cone = new PoleMesh();
+        cone.Add(default, new(0, 0.08f, 0), 0.13f, new Vector3(0.9f, 0.12f, 0.01f) * full);
+        tee = cone.Upload();
+
         var rod = new PoleMesh();
         rod.Add(default, new(0, 1.1f, 0), 0.045f, new Vector3(0.9f, 0.30f, 0.02f) * full);
         rod.Add(new(0, 1.1f, 0), new(0, 2.2f, 0), 0.045f, new Vector3(0.75f) * full);
@@ -383,6 +388,7 @@ sealed class SidelineView : IDisposable {
         Raylib.SetShaderValue(poles, pixelLocation, pixel, ShaderUniformDataType.Float);
         DrawPoles(pylons, default, from.Eye);
         DrawChains(from.Eye);
+        if (FieldManager.instance.tee is { IsActive: true, Position: var place }) DrawPoles(tee, place, from.Eye);
         Rlgl.EnableBackfaceCulling();
     }
 
@@ -604,7 +610,7 @@ sealed class SidelineView : IDisposable {
         clothes.Dispose();
         if (people.Length == 0) return;
         people = [];
-        foreach (var mesh in (ReadOnlySpan<Mesh>)[pylons, benches, stake, box]) Raylib.UnloadMesh(mesh);
+        foreach (var mesh in (ReadOnlySpan<Mesh>)[pylons, benches, stake, box, tee]) Raylib.UnloadMesh(mesh);
         downNumbers?.Dispose();
     }
 

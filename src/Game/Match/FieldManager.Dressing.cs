@@ -4,7 +4,8 @@ namespace OrvoFootball;
 public partial class FieldManager {
     const float LineHeight = 0.04f;
 
-    public readonly Node lineOfScrimmage = new(), firstDownLine = new(), tee = new();
+    public readonly Node lineOfScrimmage = new(), firstDownLine = new();
+    public readonly Node tee = new() { IsActive = false };
     /// <summary>The posts, and the nets behind them.</summary>
     public readonly Node fgUprights = new(), fgNets = new();
     /// <summary>Whether the nets behind the posts stop the ball.</summary>
