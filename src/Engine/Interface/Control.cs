@@ -16,6 +16,8 @@ public abstract class Control {
     internal virtual void PointerPutAway() { }
     /// <summary>Whether keys and controllers can press the element, and not only move the focus to it.</summary>
     internal virtual bool TakesPress => true;
+    /// <summary>Whether a click on the element does anything.</summary>
+    internal virtual bool TakesClick => TakesPress;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
     internal virtual bool Hurries => false;
     /// <summary>

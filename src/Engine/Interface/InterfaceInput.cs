@@ -99,8 +99,10 @@ public sealed partial class InterfaceInput {
     /// </summary>
     public bool HasOneUser { get; set; } = true;
 
-    /// <summary>Raised when the user has moved the focus.</summary>
+    /// <summary>Raised when the user has moved the focus, or scrolled another line of a list to it.</summary>
     public event Action? FocusMoved;
+    /// <summary>Called by a list after such a scroll.</summary>
+    internal void TellOfNextLine() => FocusMoved?.Invoke();
     /// <summary>Raised after a press by the user has taken effect.</summary>
     public event Action? Acted;
     /// <summary>
@@ -298,8 +300,10 @@ public sealed partial class InterfaceInput {
 
     void Press(Element element) {
         if (element.Pressed is null || element.IsTooEarlyToPress || element.FindObstacle() is not null) return;
+        bool doesAnything = element.Control is not { } control
+            || (IsByPointer ? control.TakesClick : control.TakesPress);
         element.Pressed();
-        Acted?.Invoke();
+        if (doesAnything) Acted?.Invoke();
     }
 
     void MoveFocusTo(Element element) {

@@ -375,6 +375,7 @@ public abstract class Table : Control {
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
         internal override bool TakesPress => table.RowPressed is not null || table.RowConfirmed is not null;
+        internal override bool TakesClick => TakesPress || table.RowPicked is not null;
         internal override Element? FocusOnReturn => table.RowPicked is null ? null : table.RowToFocus;
         /// <summary>With keys, the lit row is the picked one: the card beside the list shows it.</summary>
         internal override void PointerPutAway() => table.TryPickFocused();
@@ -389,7 +390,9 @@ public abstract class Table : Control {
                 return table.SteeredSideways is not null;
             }
             bool hasNext = direction.Y < 0 ? slot > 0 : slot < table.rows.Count - 1;
-            return (Scrolls || !hasNext) && table.Scroll((int)direction.Y);
+            if (hasNext && !Scrolls || !table.Scroll((int)direction.Y)) return false;
+            World.Current.Interface.TellOfNextLine();
+            return true;
         }
     }
 }

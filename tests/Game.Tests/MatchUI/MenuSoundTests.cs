@@ -92,4 +92,28 @@ public sealed class MenuSoundTests : IDisposable {
             return source.IsPlaying ? source.Playing!.Name : null;
         }
     }
+
+    /// <summary>The list of teams can only be read. Enter does nothing there.</summary>
+    [Fact]
+    public void EachKeyThatDoesSomethingIsHeardOnceAndOthersAreSilent() {
+        game.Show("Team Statistics");
+        game.RunFor(1);
+        string[] heard = [.. Enumerable.Range(0, 20).Select(_ => Heard(Keys.Down) ?? "nothing")];
+        Assert.All(heard, sound => Assert.Equal("toggle", sound));
+        Assert.Null(Heard(Keys.Return));
+        game.Show("Match Pause");
+        game.RunFor(2);
+        Assert.Equal("back", Heard(Keys.Tab));
+        Assert.False(GUIManager.instance.pauseWindow.IsOpen);
+
+        string? Heard(int key) {
+            var source = UISoundManager.instance.audioSource;
+            game.RunFor(0.5);
+            int before = source.StartCount;
+            game.Tap(0, key);
+            game.RunFor(0.3);
+            Assert.InRange(source.StartCount - before, 0, 1);
+            return source.StartCount == before ? null : source.Playing!.Name;
+        }
+    }
 }

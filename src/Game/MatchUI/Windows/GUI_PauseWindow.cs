@@ -78,7 +78,9 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     /// <summary>Does the same as the first button, for other buttons and keys that resume the match.</summary>
     public void ResumeByButton() {
-        if (!resumeGame_Btn.IsTooEarlyToPress) ResumeGame();
+        if (resumeGame_Btn.IsTooEarlyToPress) return;
+        Sounds.PlayButtonBack();
+        ResumeGame();
     }
 
     /// <summary>The first button: resumes the match, starts the second half, or leaves the match.</summary>
@@ -150,7 +152,6 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         if (!IsGameSectionActive()) {
             ShowGameSection();
         } else if (pauseWindowState != PauseWindowState.EndOfGame) {
-            Sounds.PlayButtonBack();
             ResumeByButton();
         }
     }
