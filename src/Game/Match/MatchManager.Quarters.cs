@@ -36,6 +36,8 @@ public partial class MatchManager {
     }
 
     void PutBallOnKickoffSpot() {
+        // The crowd would still chant against the last drive's fourth down.
+        down = 1;
         ballHashPosition = 0;
         ballOn = savedLineOfScrim = FieldManager.KICKOFF_LOCATION;
         ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));

@@ -167,6 +167,7 @@ public sealed class BetweenQuartersTests {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
         TimeManager.SetQuarter(2);
+        Match.down = 4;
         TimeManager.SetRunGameClock(true);
         TimeManager.instance.gameClockTimer = Match.gameLength - 1.5f;
         Match.checkForEndOfQuarter = true;
@@ -176,6 +177,8 @@ public sealed class BetweenQuartersTests {
         game.RunFor(1.5);
         Assert.Equal((true, "HALFTIME", 3),
             (Windows.pauseWindow.IsOpen, Windows.pauseWindow.gameStatusSummary_Txt.Text, TimeManager.GetQuarter()));
+        // No fourth down is left for the kickoff: the crowd would chant against it.
+        Assert.Equal(1, Match.down);
     }
 
     /// <summary>The other user calls the return.</summary>
