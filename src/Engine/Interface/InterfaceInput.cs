@@ -99,10 +99,12 @@ public sealed partial class InterfaceInput {
     /// </summary>
     public bool HasOneUser { get; set; } = true;
 
-    /// <summary>Raised when the user has moved the focus, or scrolled another line of a list to it.</summary>
-    public event Action? FocusMoved;
-    /// <summary>Called by a list after such a scroll.</summary>
-    internal void TellOfNextLine() => FocusMoved?.Invoke();
+    /// <summary>
+    /// Raised when the user has moved the focus or a slider, or scrolled another line of a list to the focus.
+    /// </summary>
+    public event Action? Stepped;
+    /// <summary>Called by a slider or a list after a step with keys or a controller.</summary>
+    internal void TellOfStep() => Stepped?.Invoke();
     /// <summary>Raised after a press by the user has taken effect.</summary>
     public event Action? Acted;
     /// <summary>
@@ -309,7 +311,7 @@ public sealed partial class InterfaceInput {
     void MoveFocusTo(Element element) {
         if (Focus == element) return;
         FocusAtOnce(element);
-        FocusMoved?.Invoke();
+        Stepped?.Invoke();
     }
 
     void Steer(Input input, bool withLetters) {

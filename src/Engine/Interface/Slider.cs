@@ -47,8 +47,10 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
 
     internal override bool Steer(Vector2 direction) {
         if (direction.X == 0) return false;
+        float before = Element.Value;
         // Rounded, because the errors of many small steps would add up.
-        Element.Value = MathF.Round(Element.Value + direction.X * step, 3);
+        Element.Value = MathF.Round(before + direction.X * step, 3);
+        if (Element.Value != before) World.Current.Interface.TellOfStep();
         return true;
     }
 

@@ -391,7 +391,7 @@ public abstract class Table : Control {
             }
             bool hasNext = direction.Y < 0 ? slot > 0 : slot < table.rows.Count - 1;
             if (hasNext && !Scrolls || !table.Scroll((int)direction.Y)) return false;
-            World.Current.Interface.TellOfNextLine();
+            World.Current.Interface.TellOfStep();
             return true;
         }
     }

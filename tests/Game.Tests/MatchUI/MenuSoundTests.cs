@@ -101,10 +101,17 @@ public sealed class MenuSoundTests : IDisposable {
         string[] heard = [.. Enumerable.Range(0, 20).Select(_ => Heard(Keys.Down) ?? "nothing")];
         Assert.All(heard, sound => Assert.Equal("toggle", sound));
         Assert.Null(Heard(Keys.Return));
+        game.Show("Edit Ratings");
+        game.RunFor(1);
+        Assert.Equal(["toggle", "toggle"], [Heard(Keys.Down), Heard(Keys.Right)]);
         game.Show("Match Pause");
         game.RunFor(2);
         Assert.Equal("back", Heard(Keys.Tab));
         Assert.False(GUIManager.instance.pauseWindow.IsOpen);
+        game.Show("Match Plays Defense");
+        game.RunFor(2);
+        Assert.Equal("click", Heard('v'));
+        Assert.True(GUIManager.instance.depthChartWindow.IsOpen);
 
         string? Heard(int key) {
             var source = UISoundManager.instance.audioSource;

@@ -164,6 +164,7 @@ public partial class PlaybookManager {
     }
 
     public void OpenSubstitutions() {
+        UISoundManager.instance.PlayButtonClick();
         if (player == Player.One) GUIManager.instance.depthChartWindow.ShowDepthChartP1();
         else GUIManager.instance.depthChartWindow.ShowDepthChartP2();
     }

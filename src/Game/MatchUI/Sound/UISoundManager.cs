@@ -30,7 +30,7 @@ public class UISoundManager : Component {
         draftPickSource.Sound = clips?.Load<Sound>("pick");
 
         var steering = World.Current.Interface;
-        steering.FocusMoved += PlayButtonToggle;
+        steering.Stepped += PlayButtonToggle;
         // No click if the press has already caused another sound.
         steering.Acted += () => { if (lastSoundFrame != World.Current.Clock.Frames) PlayButtonClick(); };
     }
