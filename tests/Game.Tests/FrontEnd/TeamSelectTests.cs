@@ -692,6 +692,21 @@ public sealed class TeamSelectTests : IDisposable {
     }
 
     [Fact]
+    public void AMouseSelectsForItsUserAndLeavesTheOtherOneHisChoice() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(0, Keys.Return);
+        game.Tap(0, Keys.Return);
+        game.Tap(1, Pads.South);
+        game.Input.MovePointer(Teams.home.editUniform_Btn.Center);
+        game.RunFor(0.5);
+        Assert.True(Teams.away.ready_Btn.IsLit);
+        Assert.Equal((true, false), (Teams.home.editUniform_Btn.IsLit, Teams.home.ready_Btn.IsLit));
+        game.Tap(1, Pads.South);
+        game.Tap(0, Keys.Return);
+        Assert.Equal((TeamSelectStage.Ready, TeamSelectStage.Uniform), (Teams.away.Stage, Teams.home.Stage));
+    }
+
+    [Fact]
     public void EveryTeamsNameAndDetailsFitOnTheTeamSelectionScreen() {
         OpenTeams(GameMode.PlayerVsAI);
         foreach (int team in Cases.Of(TeamAssetManager.SelectableTeams())) {
