@@ -103,8 +103,8 @@ public sealed partial class BottomBarManager : Window {
     /// Names the user whose menu it is. The other one would see his buttons, too, and wonder why nothing happens.
     /// </summary>
     void ShowReader(Player? reader) {
-        reader_Txt.IsShown = Game.Is2PMatch && reader is not null;
-        if (!Game.Is2PMatch || reader is not { } user) return;
+        reader_Txt.IsShown = Game.Is2PMatch && reader is not null && Legend != NoLegend;
+        if (!reader_Txt.IsShown || reader is not { } user) return;
         reader_Txt.Text = inTitleScreen ? $"P{(int)user + 1}" : Sides.Of(user).Team.GetAbbreviation();
     }
 

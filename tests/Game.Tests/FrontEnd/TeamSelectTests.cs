@@ -377,8 +377,10 @@ public sealed class TeamSelectTests : IDisposable {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(1, Pads.South, 2);
         Assert.Equal((true, ""), (Teams.away.IsReady, ShownButtons()));
+        Assert.False(BottomBarManager.instance.reader_Txt.IsShown);
         game.Tap(0, Keys.Right);
         Assert.Equal("R Enter", ShownButtons());
+        Assert.Equal("P2", BottomBarManager.instance.reader_Txt.Text);
     }
 
     /// <summary>The buttons in the bottom bar, without arrows.</summary>
