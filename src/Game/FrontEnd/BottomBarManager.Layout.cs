@@ -4,6 +4,8 @@ public partial class BottomBarManager {
     public Element bottomBarCover_CG, quitButton_GO, backButton_GO, controllerButtonGuide_CG;
     public Element confirmExit_CG, yes_Btn, no_Btn;
     public readonly List<Element> controllerButtonsGuide = [];
+    /// <summary>In a two-player match: the user, or in the match his team, whose buttons the legend names.</summary>
+    public Element reader_Txt;
 
     internal static readonly Hint Pages = new("LB RB", "Q E");
     internal static readonly Hint Teams = new("LT RT", "1 2");
@@ -76,8 +78,9 @@ public partial class BottomBarManager {
             });
             BuildCornerButton(bar, out backButton_GO, "Back", () => MenuStack.self.GoBack());
             bar.Row(out controllerButtonGuide_CG, guides => {
+                guides.Text(out reader_Txt, "", "legend").Colored(Theme.Sky);
                 foreach (var legend in Legends) AddLegend(guides, legend);
-            }).Items(Align.End, Align.Middle).Sized(1032, 56).At(200, 0);
+            }).Items(Align.End, Align.Middle).Gap(28).Sized(1032, 56).At(200, 0);
         }).At(0, 664).Sized(1280, 56);
         strip.BlocksPointer = strip.KeepsToEdge = true;
         BuildConfirmExit(ui);

@@ -32,6 +32,7 @@ public sealed partial class BottomBarManager : Window {
         if (menu != followedMenu || !IsPointerBetweenButtons()) FollowLegend(menu);
         followedMenu = menu;
         ShowButtonsFor(menu.LegendReader);
+        ShowReader(menu.LegendReader ?? menu.OnlyUser);
 
         if (menu.HasGradientCover == isGradientShown) return;
         isGradientShown = !isGradientShown;
@@ -96,6 +97,15 @@ public sealed partial class BottomBarManager : Window {
         if (hasPad == isForPad) return;
         isForPad = hasPad;
         input.RefreshHints(Root);
+    }
+
+    /// <summary>
+    /// Names the user whose menu it is. The other one would see his buttons, too, and wonder why nothing happens.
+    /// </summary>
+    void ShowReader(Player? reader) {
+        reader_Txt.IsShown = Game.Is2PMatch && reader is not null && Legend != NoLegend;
+        if (!reader_Txt.IsShown || reader is not { } user) return;
+        reader_Txt.Text = inTitleScreen ? $"P{(int)user + 1}" : Sides.Of(user).Team.GetAbbreviation();
     }
 
     public bool IsBackButtonVisible() => IsVisible() && backButton_GO.IsShown;

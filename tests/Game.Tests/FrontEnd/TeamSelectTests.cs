@@ -377,8 +377,10 @@ public sealed class TeamSelectTests : IDisposable {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(1, Pads.South, 2);
         Assert.Equal((true, ""), (Teams.away.IsReady, ShownButtons()));
+        Assert.False(BottomBarManager.instance.reader_Txt.IsShown);
         game.Tap(0, Keys.Right);
         Assert.Equal("R Enter", ShownButtons());
+        Assert.Equal("P2", BottomBarManager.instance.reader_Txt.Text);
     }
 
     /// <summary>The buttons in the bottom bar, without arrows.</summary>
@@ -689,6 +691,21 @@ public sealed class TeamSelectTests : IDisposable {
         game.RunFor(0.1);
         game.Tap(0, Keys.Right);
         Assert.True(Teams.away.ready_Btn.IsLit);
+    }
+
+    [Fact]
+    public void AMouseSelectsForItsUserAndLeavesTheOtherOneHisChoice() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(0, Keys.Return);
+        game.Tap(0, Keys.Return);
+        game.Tap(1, Pads.South);
+        game.Input.MovePointer(Teams.home.editUniform_Btn.Center);
+        game.RunFor(0.5);
+        Assert.True(Teams.away.ready_Btn.IsLit);
+        Assert.Equal((true, false), (Teams.home.editUniform_Btn.IsLit, Teams.home.ready_Btn.IsLit));
+        game.Tap(1, Pads.South);
+        game.Tap(0, Keys.Return);
+        Assert.Equal((TeamSelectStage.Ready, TeamSelectStage.Uniform), (Teams.away.Stage, Teams.home.Stage));
     }
 
     [Fact]

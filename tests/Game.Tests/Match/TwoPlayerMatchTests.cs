@@ -243,6 +243,10 @@ public sealed class TwoPlayerMatchTests {
         game.Input.Press(1, Pads.Start);
         game.Tap(0, Keys.Tab);
         Assert.Equal((true, Player.Two), (GUIManager.instance.pauseWindow.IsOpen, GUIManager.instance.menuPlayer));
+        // The bottom bar tells both whose menu it is.
+        game.RunFor(0.1);
+        var owner = BottomBarManager.instance.reader_Txt;
+        Assert.Equal((true, PersistentData.GetCompTeam().GetAbbreviation()), (owner.IsShown, owner.Text));
     }
 
     /// <summary>Player two can't answer the foul, but he can still pause.</summary>

@@ -191,7 +191,9 @@ public sealed partial class TeamSelectSection {
     /// </summary>
     internal void Steer(int user) {
         var users = UserManager.instance;
-        bool isShown = user != (int)Player.One || ControllerManagerTitle.self.usingController;
+        // The mouse of one user must not hide the other's choice. One that nobody holds counts as player one's.
+        bool hasMouse = (users.KeyboardHolder ?? Player.One) == (Player)user;
+        bool isShown = !hasMouse || ControllerManagerTitle.self.usingController;
         bool hasAnotherLit = false;
         if (isShown != showsCursor) {
             showsCursor = isShown;
