@@ -17,6 +17,11 @@ public sealed partial class InterfaceInput {
     /// </summary>
     Vector2 ignoredDirection;
     double steeredSince, nextMove;
+    /// <summary>
+    /// Whether the direction that the user holds has moved the focus. He has gone to where it is now, and doesn't
+    /// change the value there.
+    /// </summary>
+    bool hasGoneOn;
     /// <summary>The element that had the focus after the last step.</summary>
     Element? steppedTo;
     /// <summary>Window and position of the focus when its element was removed.</summary>
@@ -359,6 +364,7 @@ public sealed partial class InterfaceInput {
     /// last line, and would press a button below it.
     /// </param>
     public void Move(Vector2 direction, bool isHeld = false) {
+        hasGoneOn &= isHeld;
         var from = Focus;
         // The focused element may just have been switched off. The next step still starts from it.
         bool isOff = from is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
@@ -368,10 +374,14 @@ public sealed partial class InterfaceInput {
             // A window that steers itself also sets its focus.
             if (from is not { Window.SteersItself: false }) return;
             MoveFocusTo(from);
+            hasGoneOn = true;
             // A picked row already looked chosen, so the step leads on from it.
             if (from.Mark != Mark.Picked) return;
         }
-        if (isHeld && direction.X != 0 && from.Control is { StepsOnce: true }) return;
+        if (isHeld && direction.X != 0 && from.Control is { } value
+            && (value.StepsOnce || hasGoneOn && value.AnswersTo(direction))) {
+            return;
+        }
         if (from.Window.SteersItself || !isOff && from.Control?.Steer(direction) == true) return;
         if (Neighbors.Next(from, direction) is not { } next) {
             // Where nothing else can be chosen, up and down scroll the list beside the only button.
@@ -381,6 +391,7 @@ public sealed partial class InterfaceInput {
         if (isHeld && direction.Y != 0 && Neighbors.IsOutOfList(from, next)) return;
         bool isInSameList = next.Parent == from.Parent;
         if (!isInSameList && next.Control?.FocusOnReturn is { } picked && picked.FindObstacle() is null) next = picked;
+        hasGoneOn = true;
         MoveFocusTo(next);
     }
 
