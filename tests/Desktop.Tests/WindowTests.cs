@@ -230,6 +230,19 @@ public sealed class WindowTests : IDisposable {
         }
     }
 
+    [Theory, InlineData("End", "BackSpace"), InlineData("Home", "Delete")]
+    public void AHeldKeyThatDeletesKeepsDeleting(string from, string key) {
+        using var window = Open(size: small);
+        var form = window.World.Always.Add(new Form());
+        GiveFocus(window);
+        form.name.Text = "herons";
+        try {
+            SendFromOutside(window, $"key {from} keydown {key}", () => form.name.Text == "");
+        } finally {
+            Xdotool(window, $"keyup {key}");
+        }
+    }
+
     [Fact]
     public void VeryShortClicksAreNoticedButClicksOutsideTheWindowAreIgnored() {
         using var window = Open();

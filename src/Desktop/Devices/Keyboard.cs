@@ -20,10 +20,11 @@ sealed class Keyboard(Input input) {
     /// while the game hung cancel each other.
     /// </summary>
     internal bool Read() {
-        // Holding Backspace keeps deleting, just as holding a letter keeps typing it.
-        if (held.Contains(KeyboardKey.Backspace) && Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) {
-            input.Release(0, Keys.Backspace);
-            input.Press(0, Keys.Backspace);
+        // Holding Backspace or Delete keeps deleting, just as holding a letter keeps typing it.
+        foreach (var key in (ReadOnlySpan<KeyboardKey>)[KeyboardKey.Backspace, KeyboardKey.Delete]) {
+            if (!held.Contains(key) || !Raylib.IsKeyPressedRepeat(key)) continue;
+            input.Release(0, ToControl(key));
+            input.Press(0, ToControl(key));
         }
         // The queue also has keys that were pressed and released between two readings.
         while (Raylib.GetKeyPressed() is var code and not 0) pressed.Enqueue((KeyboardKey)code);

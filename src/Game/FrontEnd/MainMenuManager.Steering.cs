@@ -21,9 +21,10 @@ public partial class MainMenuManager {
 
         // One push of the stick moves the focus to the arrow. Only a second one opens the top menu.
         var users = UserManager.instance;
-        if (users.LeftStickY(0) <= InterfaceInput.StickThreshold) {
+        float up = users.LeftStickY(0);
+        if (up <= InterfaceInput.StickThreshold - InterfaceInput.StickSlack) {
             canLeaveUpwards = IsTopMenuButtonSelected();
-        } else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
+        } else if (up > InterfaceInput.StickThreshold && canLeaveUpwards && IsTopMenuButtonSelected()) {
             ShowTopSection();
             return;
         }

@@ -189,14 +189,20 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
             return;
         }
         Settings.ignoreControllers = ignored;
-        if (ignored) ShowGameOptions();
+        if (ignored) ShowIgnoredControllers();
+    }
+
+    /// <summary>Shows the page from its top, but stays on this option: the user may want to take it back.</summary>
+    void ShowIgnoredControllers() {
+        ShowGameOptions();
+        World.Current.Focus = Page.Rows.First(row => row.StaysOnReset).Element;
     }
 
     void ConfirmIgnoreControllers() {
         Sounds.PlayButtonClick();
         ignoreControllers_CG.Close();
         Settings.ignoreControllers = true;
-        ShowGameOptions();
+        ShowIgnoredControllers();
     }
 
     void KeepControllers() {

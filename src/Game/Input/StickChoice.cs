@@ -7,16 +7,35 @@ namespace OrvoFootball;
 sealed class StickChoice(float threshold) {
     /// <summary>The push when the choice was offered; zero once it is over.</summary>
     Vector2? heldBefore;
+    /// <summary>The push as it was last returned.</summary>
+    Vector2 lastPush;
 
     /// <summary>Called before the next choice is offered.</summary>
-    internal void Forget() => heldBefore = null;
+    internal void Forget() {
+        heldBefore = null;
+        lastPush = default;
+    }
 
     /// <summary>Returns the push, straightened, or zero while it is still the one from before.</summary>
     internal Vector2 ReadNewPush(Vector2 stick) {
         heldBefore ??= stick;
         bool isReleased = stick.Length() <= threshold || Vector2.Dot(stick, heldBefore.Value) <= 0;
         if (isReleased) heldBefore = Vector2.Zero;
-        return heldBefore == Vector2.Zero ? Straighten(stick) : default;
+        lastPush = heldBefore == Vector2.Zero ? Steady(stick) : default;
+        return lastPush;
+    }
+
+    /// <summary>
+    /// Straightens the push. It keeps its direction until it is clearly over, or clearly another one: a thumb trembles.
+    /// </summary>
+    Vector2 Steady(Vector2 stick) {
+        var straight = Straighten(stick);
+        bool hasOneDirection = lastPush.X == 0 != (lastPush.Y == 0);
+        if (!hasOneDirection || lastPush.Length() <= threshold) return straight;
+        var along = lastPush.X == 0 ? new Vector2(0, stick.Y) : new(stick.X, 0);
+        float least = Math.Max(threshold, straight.Length()) - InterfaceInput.StickSlack;
+        if (Vector2.Dot(along, lastPush) <= 0 || along.Length() <= least) return straight;
+        return along.Length() > threshold ? along : lastPush;
     }
 
     /// <summary>

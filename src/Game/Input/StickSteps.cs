@@ -21,8 +21,8 @@ sealed class StickSteps(bool isRight = false, float threshold = InterfaceInput.S
         double time = World.Current.Clock.RealTime;
         float x = isRight ? users.RightStickX(user) : users.LeftStickX(user);
         float y = isRight ? users.RightStickY(user) : users.LeftStickY(user);
-        (int X, int Y) now = (DirectionOf(x), DirectionOf(y));
         (int X, int Y) before = lastDirection;
+        (int X, int Y) now = (DirectionOf(x, before.X), DirectionOf(y, before.Y));
         lastDirection = now;
         bool isNewX = now.X != 0 && now.X != before.X;
         bool isNewY = now.Y != 0 && now.Y != before.Y;
@@ -33,5 +33,9 @@ sealed class StickSteps(bool isRight = false, float threshold = InterfaceInput.S
         return isAlongX ? (now.X, 0) : (0, now.Y);
     }
 
-    int DirectionOf(float push) => MathF.Abs(push) > threshold ? MathF.Sign(push) : 0;
+    int DirectionOf(float push, int before) {
+        int direction = MathF.Sign(push);
+        float mostIdle = direction == before ? threshold - InterfaceInput.StickSlack : threshold;
+        return MathF.Abs(push) > mostIdle ? direction : 0;
+    }
 }

@@ -161,6 +161,27 @@ public class ControlTests {
     }
 
     [Theory, InlineData(0, Keys.Left), InlineData(1, Pads.Left)]
+    public void AHeldDirectionThatLeadsToAValueDoesNotChangeIt(int device, int left) {
+        Element slider = null!;
+        Element row = null!;
+        using var world = Sheets.Open(ui => {
+            row = ui.SliderOption(out slider, out _, "Volume", 0, 100, _ => { });
+            ui.Button(out var reset, "Reset", () => { }).At(row.Size.X + 10, 0).Sized(100, 40);
+            slider.Value = 50;
+            World.Current.Focus = reset;
+        });
+        if (device > 0) world.Input.Attach(device);
+        world.Input.Press(device, left);
+        world.RunFor(1);
+        Assert.Equal((row, 50), (world.Focus, slider.Value));
+        world.Input.Release(device, left);
+        world.Frame();
+        world.Input.Press(device, left);
+        world.RunFor(0.5);
+        Assert.InRange(slider.Value, 46, 48);
+    }
+
+    [Theory, InlineData(0, Keys.Left), InlineData(1, Pads.Left)]
     public void ADirectionThatIsStillHeldDoesNotMoveFromNoToYes(int device, int left) {
         Element yes = null!;
         Element no = null!;

@@ -254,12 +254,8 @@ public class OptionsTests {
         game.RunFor(0.1);
         game.Tap(1, Pads.RightBumper);
         game.Tap(1, Pads.Down);
-        var lines = Options.pages[2].Rows;
-        Assert.Equal(("GAME", lines[0].Label), (Options.subTitle_Txt.Text, game.Focused()));
-        game.Tap(0, Keys.Down);
-        Assert.Equal(lines[1].Label, game.Focused());
-        Row("Ignore controllers").Press();
-        game.RunFor(0.1);
+        Assert.Equal(("GAME", "Ignore controllers"), (Options.subTitle_Txt.Text, game.Focused()));
+        game.Tap(0, Keys.Left);
         game.Tap(1, Pads.RightBumper);
         Assert.Equal("PENALTY", Options.subTitle_Txt.Text);
     }

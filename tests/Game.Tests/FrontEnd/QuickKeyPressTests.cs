@@ -40,6 +40,32 @@ public class QuickKeyPressTests {
         Menus.PressUntil(() => game.Focused() == button, () => game.Tap(0, Keys.Down));
     }
 
+    /// <summary>
+    /// No thumb keeps a stick still where a push begins, or between two directions. That is one push, not a new one in
+    /// each frame.
+    /// </summary>
+    [Theory]
+    [InlineData("Options", 0, -0.42f)]
+    [InlineData("New Franchise", 0, -0.42f)]
+    [InlineData("Match Play Calling", 0, -0.52f)]
+    [InlineData("Match Play Calling", 0.72f, -0.7f)]
+    public void ATremblingStickStepsLikeAStillOne(string view, float x, float y) {
+        string[] after = [.. new[] { 0, 0.04f }.Select(trembling => {
+            using var game = Scenes.Headless();
+            game.Input.Attach(1);
+            game.Show(view);
+            game.RunFor(2);
+            game.Tap(1, Pads.Down);
+            for (int frame = 0; frame < 30; frame++) {
+                float less = frame % 2 * trembling;
+                game.Input.SetStick(1, Pads.LeftStick, x == 0 ? new(x, y + less) : new(x - less, y));
+                game.Frame();
+            }
+            return $"{game.Focused()}, {string.Join('/', Suites.Shown(game.Screen))}";
+        })];
+        Assert.Equal(after[0], after[1]);
+    }
+
     /// <summary>All presses come between two frames.</summary>
     [Fact]
     public void KeysPressedWithinOneFrameTakeEffectInOrder() {
