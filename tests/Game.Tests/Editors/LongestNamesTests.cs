@@ -8,7 +8,7 @@ public sealed class LongestNamesTests(LongestNamesTests.Teams teams) : IClassFix
     public sealed class Teams : IDisposable {
         internal string[] Folders { get; } = [
             Save("WASHINGTON COMMONWEALTHS", "MOUNTAINMOMWOWEMMAWOMBATS", "MAXWELLMOWGLIMM", "WASHINGTONWOMMA"),
-            Save("NEWFOUNDLAND AND LABRADOR", "MOUNTAIN RATTLESNAKE GANG", "MAXIMILIAN JOSE", "SAINT GERMAIN W"),
+            Save("GREAT MASSACHUSETTS CREEK", "MOUNTAIN RATTLESNAKE GANG", "MAXIMILIAN JOSE", "SAINT GERMAIN W"),
         ];
 
         static string Save(string city, string name, string firstName, string lastName) {

@@ -160,6 +160,22 @@ public sealed class ScheduleWindowTests {
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void ScoresOfThreeDigitsFitBesideWideNamesInThePlayoffBracket(bool tiers) {
+        using var game = FranchiseWorld.At("spring", tiers);
+        var league = Franchise.franchiseData;
+        var sides = Enumerable.Range(1, tiers ? 3 : 4)
+            .SelectMany(round => league.GetPlayoffScores(round, league.UsersConference))
+            .OfType<GameSummary>();
+        foreach (var side in sides) {
+            side.TeamGameStats.score += 100;
+            Franchise.GetTeamData(side.TeamIndex).SetAbbreviation("WWW");
+        }
+        Franchise.franchiseScheduleManager.ShowWindow();
+        game.RunFor(0.5);
+        Assert.Empty(TextFaults.Find(game.Screen));
+    }
+
     /// <summary>The playoff bracket that the window shows for the user's tier or league.</summary>
     static PlayoffSlot?[] BracketOfUser(bool tiers) {
         var window = Franchise.franchiseScheduleManager;

@@ -113,6 +113,8 @@ public sealed class StaffWindowTests : IDisposable {
         game.Tap(0, Keys.Left);
         Assert.Same(Franchise.assignCoachWindow.coachBoxes[0].Box, game.Focus);
         Assert.NotEqual(BottomBarManager.NoLegend, Franchise.assignCoachWindow.Legend);
+        // The vacant position's name is gray, so it must not lie on the team's red.
+        Assert.Equal(Theme.None, Franchise.assignCoachWindow.coachBoxes[1].Box[0].Plate);
 
         // Without any coach, the bottom bar names no key that would promote one.
         GoBack();

@@ -298,6 +298,20 @@ public class MatchMenuTests {
         Assert.Equal(pages - 1, pause.controlLayoutIndex);
     }
 
+    /// <summary>The ball has the color of text on the team's color, which may be as dark as the menu.</summary>
+    [Fact]
+    public void TheBallAfterTheLongestNameStillLiesOnTheTeamsColor() {
+        using var game = Scenes.Headless();
+        game.Show("Match Pause");
+        game.RunFor(1);
+        PersistentData.GetUserTeam().SetName(new('W', 25));
+        GUIManager.instance.pauseWindow.SetBoxScore();
+        var ball = game.Named("possession");
+        var background = ball.Parent!.Parent!.Children.First(part => part.Name == "background");
+        float fadesFrom = background.ToScreen(background.Size * background.Plate!.FillStart).X;
+        Assert.InRange(ball.ToScreen(ball.Size).X, 400, fadesFrom);
+    }
+
     [Theory, MemberData(nameof(Devices))]
     public void EveryPageOfThePauseMenuWorksWithMouseKeyboardAndController(string device) {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);

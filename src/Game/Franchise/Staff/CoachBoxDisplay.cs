@@ -31,10 +31,13 @@ sealed class CoachBoxDisplay {
         var color = TeamColor.Of(team);
         // No one can be promoted from a vacant position.
         Box.IsInteractable = coach is not null;
-        // The position's name keeps the team's color when the box is highlighted.
-        position_Txt.Colored(color.Ink).On(new Plate(color.Background)).LitColor = color.Ink;
-        symbol.Color = color.Ink;
-        symbol.LitColor = color.Ink;
+        // The position's name keeps the team's color when the box is highlighted. If nobody holds the position, the name
+        // is gray, which can't be read on most team colors.
+        var plate = coach is null ? Theme.None : new Plate(color.Background);
+        var ink = coach is null ? Theme.White : color.Ink;
+        position_Txt.Colored(ink).On(plate).LitColor = ink;
+        symbol.Color = ink;
+        symbol.LitColor = ink;
         portrait_Img.On(color.PortraitBackground).Picture = null;
         portrait_Img.IsShown = coach is not null;
         float left = coach is null ? 10 : 94;

@@ -47,8 +47,8 @@ public sealed class BoxScore {
                 FillTo = Theme.Panel.WithAlpha(0.92f),
                 IsSideways = true,
                 IsSlanted = true,
-                FillStart = 0.4f,
-                FillEnd = 0.56f
+                FillStart = 0.52f,
+                FillEnd = 0.58f
             });
             Logo_Img.Picture = team.GetMediumLogo();
             Name_Txt.Text = team.GetName();

@@ -24,8 +24,8 @@ public partial class GUI_QuarterWindow {
         var side = new Layout(background);
         side.Picture(out logo, null, "logo").At(From(28, 104), 12).Sized(104, 104);
         side.Text(out team, "", "t22", "team")
-            .Wrapped(136).High(56).Aligned(isHome ? Align.End : Align.Start)
-            .At(From(152, 136), 36);
+            .Wrapped(136).High(84).Aligned(isHome ? Align.End : Align.Start)
+            .At(From(152, 136), 22);
         side.Text(out score, "", "n96#", "score")
             .At(From(SideWidth - 24 - 110, 110), 20).Sized(110, 88)
             .Aligned(Align.Middle);

@@ -44,9 +44,18 @@ public sealed class LeagueScheduleSlot : GameSlot {
         var home = Franchise.GetTeamData(hIndex);
         var away = Franchise.GetTeamData(aIndex);
         homeLogo_Img.Picture = home.GetSmallLogo();
-        homeName_Txt.Text = home.GetCity();
+        ShowCity(homeName_Txt, home);
         awayLogo_Img.Picture = away.GetSmallLogo();
-        awayName_Txt.Text = away.GetCity();
+        ShowCity(awayName_Txt, away);
+    }
+
+    /// <summary>
+    /// Users can name a city with up to 25 letters. One that takes three lines would run into the other name, so its
+    /// abbreviation shows.
+    /// </summary>
+    static void ShowCity(Element name, TeamData team) {
+        name.Text = team.GetCity();
+        if (name.Block.IsTooLong) name.Text = team.GetAbbreviation();
     }
 
     public void SelectMatch() {

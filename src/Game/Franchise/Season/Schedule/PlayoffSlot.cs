@@ -3,6 +3,7 @@ namespace OrvoFootball;
 /// <summary>A playoff game. Until its teams are known, it shows their seeds or "TBD".</summary>
 public sealed class PlayoffSlot : GameSlot {
     const string Unknown = "TBD";
+    const float NameWidth = 120;
 
     /// <summary>Whether the slot has room for the box score icon.</summary>
     readonly bool isWide;
@@ -35,8 +36,8 @@ public sealed class PlayoffSlot : GameSlot {
         float mark = height - 12;
         on.Picture(out var logo, null).At(12, top + 6).Sized(mark, mark);
         on.Box(out var place, Theme.Dim.WithAlpha(0.25f)).At(14, top + 8).Sized(mark - 4, mark - 4);
-        on.Text(out var name, "", "h22").At(mark + 24, top).Sized(120, height);
-        on.Text(out var unknown, "", "h22").At(mark + 24, top).Sized(120, height).Colored(Theme.Dim);
+        on.Text(out var name, "", "h22").At(mark + 24, top).Sized(NameWidth, height);
+        on.Text(out var unknown, "", "h22").At(mark + 24, top).Sized(NameWidth, height).Colored(Theme.Dim);
         on.Text(out var score, "", isWide ? "h28" : "h22").At(size.X - 76, top).Sized(60, height).Aligned(Align.End);
         return (logo, place, name, unknown, score);
     }
@@ -61,14 +62,24 @@ public sealed class PlayoffSlot : GameSlot {
         logo.Picture = picture;
         place.IsShown = picture is null;
         name.Text = text;
+        name.Size = name.Size with { X = NameWidth };
         unknown.Text = placeholder;
     }
 
     public override void SetScores(int homeScore, int awayScore, int week) {
         base.SetScores(homeScore, awayScore, week);
         viewGameSummaryIcon_GO.IsShown &= isWide;
+        FitBeside(homeScore_Txt, homeName_Txt);
+        FitBeside(awayScore_Txt, awayName_Txt);
         DimIfBeaten(homeName_Txt, WasPlayed && homeScore <= awayScore);
         DimIfBeaten(awayName_Txt, WasPlayed && awayScore <= homeScore);
+    }
+
+    /// <summary>Makes a wide name narrower if a score of three digits would run into it.</summary>
+    static void FitBeside(Element score, Element name) {
+        const float gap = 8;
+        float scoreLeft = score.Position.X + score.Size.X - score.TextWidth;
+        name.Size = name.Size with { X = Math.Min(NameWidth, scoreLeft - gap - name.Position.X) };
     }
 
     public void HideHomeTeam(string placeholder = Unknown) {
