@@ -14,6 +14,11 @@ public sealed class Injury(
     public bool isStandIn;
     /// <summary>Whether the player joined the team while he was hurt. Once he has healed, he may start.</summary>
     public bool isNewcomer;
+    /// <summary>
+    /// Roster slot of a new teammate who stands in for the player. Once the player is back, he competes for another
+    /// place. -1 for none.
+    /// </summary>
+    public int newStandIn = -1;
     public string recoveryTimeframe = recoveryTimeframe;
     public int weeksToRecover = weeksToRecover, playsToRecover = playsToRecover;
     public int weeksRemaining = weeksToRecover, playsRemaining = playsToRecover;

@@ -16,14 +16,19 @@ public partial class FranchiseManager {
             var team = GetTeamData(index);
             var chart = team.TeamDepthChart;
             bool hasHealed = false;
+            List<int> newStandIns = [];
             foreach (var player in team.MainRoster.GetPlayers()) {
                 if (player?.CurrentInjury is not { } injury || !Heal(injury, weeksWhenAllHeal: 0)) continue;
                 player.CurrentInjury = null;
                 hasHealed = true;
+                if (chart.IsPlayerAStarter(injury.newStandIn)) newStandIns.Add(injury.newStandIn);
                 if (!chart.ReturnFromInjury(player.IndexOnTeam, injury) && injury.isNewcomer)
                     chart.ArrangeNewcomer(player.IndexOnTeam);
             }
             chart.ReturnToOwnPlaces();
+            // Otherwise a man who was signed to replace a star would now sit behind worse ones.
+            foreach (int newcomer in newStandIns)
+                if (!chart.IsPlayerAStarter(newcomer)) chart.ArrangeNewcomer(newcomer);
             // Since a man was hurt, his team may have signed a better one, or the user may have edited one.
             if (hasHealed && index != franchiseData.UserTeamIndex) chart.SetBestStartersForAllPositions();
             foreach (var player in team.PracticeSquad.GetPlayers())
