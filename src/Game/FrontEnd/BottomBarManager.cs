@@ -101,9 +101,10 @@ public sealed partial class BottomBarManager : Window {
 
     /// <summary>
     /// Names the user whose menu it is. The other one would see his buttons, too, and wonder why nothing happens.
+    /// Nobody is named where both choose their teams with the same buttons.
     /// </summary>
     void ShowReader(Player? reader) {
-        reader_Txt.IsShown = Game.Is2PMatch && reader is not null && Legend != NoLegend;
+        reader_Txt.IsShown = Game.Is2PMatch && reader is not null && Legend is not (NoLegend or ControllersLegend);
         if (!reader_Txt.IsShown || reader is not { } user) return;
         reader_Txt.Text = inTitleScreen ? $"P{(int)user + 1}" : Sides.Of(user).Team.GetAbbreviation();
     }

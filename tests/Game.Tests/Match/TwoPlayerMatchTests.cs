@@ -393,6 +393,8 @@ public sealed class TwoPlayerMatchTests {
         ControllerAssignmentManager.instance.ShowWindow();
         game.RunFor(0.5);
         Assert.False(game.Sees("Esc") || game.Sees("Enter"));
+        // Both users move their controllers and confirm.
+        Assert.False(BottomBarManager.instance.reader_Txt.IsShown);
     }
 
     [Theory, InlineData(Team.Player1, Team.Player2), InlineData(Team.Player2, Team.Player1)]
