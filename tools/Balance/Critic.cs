@@ -56,9 +56,12 @@ sealed class Critic : Component {
         ("Spikes the ball in vain", (at, call) => call == Call.Spike
             && (at is { IsRunning: false } or { Own: > 0 } or { Left: < 4 } or { Down: 4 }
                 || at.Down == 3 && !at.IsKickEnough)),
-        ("Throws far from the goal, just before halftime", (at, call) =>
-            at is { Quarter: 2, Left: < 12, ToGoal: > 70 } && call == Call.Pass),
-        ("Kneels without a lead", (at, call) => at is { Quarter: >= 4, Behind: >= 0 } && call == Call.Kneel),
+        ("Throws far from the goal, just before halftime or an overtime", (at, call) =>
+            at is { Quarter: 2 } or { Quarter: 4, Behind: 0 }
+            && at is { Left: < 12, ToGoal: > 70 }
+            && call == Call.Pass),
+        ("Kneels without a lead", (at, call) =>
+            at is { Quarter: >= 4, Behind: > 0 } or { Quarter: >= 4, Behind: 0, ToGoal: < 65 } && call == Call.Kneel),
         ("Kicks a field goal that doesn't help", (at, call) =>
             at is { Quarter: >= 4, Left: < 120, Behind: (> 3 and < 9) or > 11 } && call == Call.FieldGoal),
         ("Kicks a field goal too early", (at, call) => at is { Down: < 4, Left: > 30 } && call == Call.FieldGoal),

@@ -51,6 +51,19 @@ readonly struct CallSituation {
     public bool IsLastPlay =>
         Seconds <= (IsClockRunning || OwnTimeouts == 0 ? SecondsToLineUp : Game.LongestLastPlaySeconds);
     /// <summary>
+    /// At a snap with this many seconds left or fewer, nobody scores any more who has at least
+    /// <see cref="FarFromGoal"/> yards to the goal line.
+    /// </summary>
+    public const int SecondsToGiveUp = 15, FarFromGoal = 70;
+    /// <summary>Whether end zone and field goal range are too far away to score before the half ends.</summary>
+    public bool IsOutOfReach {
+        get {
+            const int farForLastPlay = 65;
+            int secondsAtSnap = Seconds - (IsClockRunning ? SecondsToLineUp : 0);
+            return secondsAtSnap <= SecondsToGiveUp && ToGoal >= (IsLastPlay ? farForLastPlay : FarFromGoal);
+        }
+    }
+    /// <summary>
     /// Whether there is time for a throw and then still a field goal. This close to the goal line, nobody settles for
     /// three points without a throw.
     /// </summary>
