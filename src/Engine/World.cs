@@ -36,7 +36,7 @@ public sealed class World : IDisposable {
         this.scenes = new Dictionary<string, Action<Scene>>(scenes);
         Screen = new Element("Screen") { Size = Theme.Screen };
         Interface = new InterfaceInput(this);
-        inputFrame = () => Input.BeginFrame(Interface.TakesLetters);
+        inputFrame = () => Input.BeginFrame(Interface.TakesLetters, isInMenu: !Interface.IsForPointerOnly);
         interfaceFrame = Interface.Frame;
         Bodies = new Bodies(this);
         Always = ActiveScene = new Scene(this, "Always");

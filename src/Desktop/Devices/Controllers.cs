@@ -63,7 +63,8 @@ sealed class Controllers(World world) {
 
     void Read(int pad) {
         for (int i = 0; i < Buttons.Length; i++) {
-            bool isDown = Raylib.IsWindowFocused() && Raylib.IsGamepadButtonDown(pad, Buttons[i]);
+            bool isDown = Raylib.IsWindowFocused()
+                && (Raylib.IsGamepadButtonDown(pad, Buttons[i]) || held[pad, i] && IsStillPulled(pad, Buttons[i]));
             if (isDown == held[pad, i]) continue;
             held[pad, i] = isDown;
             if (isDown) input.Press(pad + 1, i);
@@ -80,9 +81,22 @@ sealed class Controllers(World world) {
         input.SetStick(pad + 1, Pads.Triggers, new(leftTrigger, rightTrigger));
     }
 
+    /// <summary>
+    /// Whether a trigger that counts as pressed is not clearly let go yet. The library presses it at 0.1. If it were
+    /// released there, too, each tremble of a finger that pulls it halfway would be another press.
+    /// </summary>
+    static bool IsStillPulled(int pad, GamepadButton button) {
+        const float mostReleased = -0.2f;
+        return button switch {
+            GamepadButton.LeftTrigger2 => AxisOf(pad, GamepadAxis.LeftTrigger) > mostReleased,
+            GamepadButton.RightTrigger2 => AxisOf(pad, GamepadAxis.RightTrigger) > mostReleased,
+            _ => false,
+        };
+    }
+
     /// <summary>Evens out worn sticks, which never rest quite in the middle and never quite reach the rim.</summary>
     internal static Vector2 Steady(Vector2 stick) {
-        const float deadRadius = 0.2f, fullRadius = 0.9f;
+        const float deadRadius = 0.25f, fullRadius = 0.9f;
         float radius = stick.Length();
         return radius <= deadRadius
             ? Vector2.Zero

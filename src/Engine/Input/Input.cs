@@ -121,7 +121,9 @@ public sealed class Input {
     /// <summary>Starts a new frame. Until then, the input of the last one can still be read.</summary>
     /// <param name="isTyping">Whether something on the screen takes what is typed. Letters and keys such as Backspace
     /// then never share a frame: nobody could tell which came first.</param>
-    internal void BeginFrame(bool isTyping) {
+    /// <param name="isInMenu">Whether keys and buttons work a menu. Two presses on one device then never share a frame:
+    /// if the game draws slowly, Enter and the arrow after it would press what the arrow leads to.</param>
+    internal void BeginFrame(bool isTyping, bool isInMenu) {
         down.Clear();
         up.Clear();
         int stillWaiting = 0;
@@ -132,7 +134,8 @@ public sealed class Input {
             // later input of that device waits behind it. Otherwise two quick presses, such as Enter and an arrow,
             // would land in the same frame, and the second could act in place of the first.
             if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)
-                || isTyping && IsForNextFrame(e)) {
+                || isTyping && IsForNextFrame(e)
+                || isInMenu && e.IsDown && HasPress(e.Device)) {
                 waitingEvents[stillWaiting++] = e;
                 continue;
             }
@@ -183,6 +186,11 @@ public sealed class Input {
     bool IsForNextFrame(Event e) {
         if (e.Text == "") return e.IsDown && e.Device == 0 && typed.Length > 0 && !Keys.TypesLetter(e.Control);
         foreach (var (device, control) in down) if (device == 0 && !Keys.TypesLetter(control)) return true;
+        return false;
+    }
+
+    bool HasPress(int device) {
+        foreach (var press in down) if (press.Item1 == device) return true;
         return false;
     }
 

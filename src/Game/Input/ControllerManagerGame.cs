@@ -73,7 +73,8 @@ public partial class ControllerManagerGame : Component {
         const double secondsUntilHidden = 2;
         var world = World.Current;
         var men = PlayersManager.instance;
-        if (world.Input.PointerMoved) pointerMovedAt = world.Clock.RealTime;
+        // A mouse that only trembles beside the controller stays hidden.
+        if (world.Input.PointerMoved && world.Interface.IsByPointer) pointerMovedAt = world.Clock.RealTime;
         bool isAiming = Game.IsPass
             && Game.BallIsNotThrownOrKicked
             && men.IsOffenseUsingAimedPassing()

@@ -15,6 +15,14 @@ sealed class StickSteps(bool isRight = false, float threshold = InterfaceInput.S
     /// <summary>Whether the last step came from a push that had already made one.</summary>
     internal bool IsHeld { get; private set; }
 
+    /// <summary>
+    /// Called when a menu opens, so that it takes no steps from a stick or key that is held since before.
+    /// </summary>
+    internal void IgnoreHeldPush(int user) {
+        ReadStep(user);
+        nextStepTime = double.PositiveInfinity;
+    }
+
     /// <summary>The step in this frame: 1 is right or up, -1 left or down. A step is never diagonal.</summary>
     internal (int X, int Y) ReadStep(int user) {
         var users = UserManager.instance;

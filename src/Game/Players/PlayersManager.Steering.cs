@@ -12,6 +12,12 @@ public partial class PlayersManager {
     /// </summary>
     const float MostStandingSpeed = 0.1f;
 
+    /// <summary>
+    /// Shortest push of the stick that sends a man. He runs at full speed however far it is pushed, so a worn stick that
+    /// doesn't quite return to the middle would run off with him.
+    /// </summary>
+    const float LeastPush = 0.15f;
+
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
     sealed class UserInput {
         /// <summary>Direction in which he sends his man, seen from above: x is east, y north.</summary>
@@ -49,6 +55,7 @@ public partial class PlayersManager {
         var input = inputs[(int)user];
         var users = UserManager.instance;
         var stick = new Vector2(users.LeftStickX((int)user), users.LeftStickY((int)user));
+        if (stick.Length() < LeastPush) stick = default;
         // After a kick a user may have no man. He gets one by moving the stick, but on the kicking team only once the
         // ball is caught or down.
         if (SteeredBy(user) is null && stick != default && Game.IsPlayActive)

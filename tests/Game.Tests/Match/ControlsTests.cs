@@ -184,6 +184,11 @@ public sealed class ControlsTests : IDisposable {
         game.RunFor(1.2);
         Assert.True(Game.IsPlayActive);
         Assert.Equal(stays, game.Display.IsCursorVisible);
+        // On a table that trembles, the mouse of a user with a controller does, too.
+        if (device > 0) game.Input.MovePointer(new(602, 300));
+        game.Frame();
+        Assert.Equal(stays, game.Display.IsCursorVisible);
+        if (device > 0) game.Input.SetStick(device, Pads.RightStick, default);
         game.Input.MovePointer(new(620, 300));
         game.Frame();
         Assert.True(game.Display.IsCursorVisible);

@@ -985,11 +985,16 @@ public sealed class BeforeTheSnapTests : IDisposable {
             [(Keys.Right, 1), (Keys.Right, 2), (Keys.Left, 1), (Keys.Left, 0), (Keys.Left, 4), (Keys.Right, 0)];
         foreach (bool attacks in Cases.Of([true, false])) {
             Start(attacks);
+            // Held to steer a defender, the key is not meant for the list.
+            game.Input.Press(0, Keys.Right);
             Press(0, 'v');
             Assert.True(game.Sees("No effect yet"));
             var names = attacks
                 ? TeamStrategyManager.offensiveStrategyNames
                 : TeamStrategyManager.defensiveStrategyNames;
+            Assert.True(game.Sees(names[0]));
+            game.Input.Release(0, Keys.Right);
+            game.RunFor(0.1);
             foreach (var (key, strategy) in steps) {
                 Press(0, key);
                 game.RunFor(0.3);

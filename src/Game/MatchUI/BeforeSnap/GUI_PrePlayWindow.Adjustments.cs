@@ -231,6 +231,8 @@ public partial class GUI_PrePlayWindow {
     public void ShowTeamStrategyWindow() {
         HideAllSubWindows();
         StrategyView.ShowWindow();
+        // A user may open this while he steers a defender.
+        steps.IgnoreHeldPush(UserIndex);
         Users.CountAllPresses(player);
         UpdateTitleBar();
         // A pause of its own: if a menu is opened over this choice and closed, the match still waits for the choice.
