@@ -121,8 +121,8 @@ public sealed class Input {
     /// <summary>Starts a new frame. Until then, the input of the last one can still be read.</summary>
     /// <param name="isTyping">Whether something on the screen takes what is typed. Letters and keys such as Backspace
     /// then never share a frame: nobody could tell which came first.</param>
-    /// <param name="isInMenu">Whether keys and buttons work a menu. Two presses on one device then never share a frame:
-    /// if the game draws slowly, Enter and the arrow after it would press what the arrow leads to.</param>
+    /// <param name="isInMenu">Whether keys and buttons work a menu. Enter and an arrow then never share a frame: if the
+    /// game draws slowly, Enter would press what the arrow after it leads to.</param>
     internal void BeginFrame(bool isTyping, bool isInMenu) {
         down.Clear();
         up.Clear();
@@ -135,7 +135,7 @@ public sealed class Input {
             // would land in the same frame, and the second could act in place of the first.
             if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)
                 || isTyping && IsForNextFrame(e)
-                || isInMenu && e.IsDown && HasPress(e.Device)) {
+                || isInMenu && e.IsDown && WorksMenu(e.Device, e.Control) && HasMenuPress(e.Device)) {
                 waitingEvents[stillWaiting++] = e;
                 continue;
             }
@@ -189,10 +189,15 @@ public sealed class Input {
         return false;
     }
 
-    bool HasPress(int device) {
-        foreach (var press in down) if (press.Item1 == device) return true;
+    bool HasMenuPress(int device) {
+        foreach (var (owner, control) in down) if (owner == device && WorksMenu(owner, control)) return true;
         return false;
     }
+
+    /// <summary>Whether the control presses the focused element of a menu, or moves the focus.</summary>
+    static bool WorksMenu(int device, int control) => device == 0
+        ? control is Keys.Return or Keys.KeypadEnter or (>= Keys.Up and <= Keys.Left) or 'w' or 'a' or 's' or 'd'
+        : control is Pads.South or (>= Pads.Up and <= Pads.Right);
 
     bool HasWaiting(int count, int device) {
         for (int i = 0; i < count; i++) if (waitingEvents[i].Device == device) return true;
