@@ -197,6 +197,13 @@ sealed partial class InterfaceView : IDisposable {
                 return;
             }
         }
+        if (element.IsOverField && edges != edges.OfField) {
+            var before = edges;
+            SetEdges(before.OfField);
+            Draw(element, inherited, ownAlpha);
+            SetEdges(before);
+            return;
+        }
         float alpha = inherited.Alpha * ownAlpha * (element.ShowsOnlyWhenLit ? inherited.White : 1);
         inherited = inherited with {
             Placed = PlacementOf(element) * inherited.Placed,
