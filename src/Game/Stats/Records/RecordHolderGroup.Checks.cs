@@ -194,7 +194,7 @@ public sealed partial class RecordHolderGroup {
     }
 
     /// <summary>Gives a team's new name to the records of that year that it holds, or one of its players.</summary>
-    /// <param name="holders">Names to which the change is limited; null for all records with the old abbreviation.</param>
+    /// <param name="holders">Only these names change; null for all that have the old abbreviation.</param>
     internal void RenameTeam(string cityBefore, string abbreviationBefore, TeamData team, int year,
         IReadOnlySet<string>? holders) {
         RecordOf[] records = [
