@@ -14,12 +14,10 @@ public sealed partial class PlayerData {
             season.StatYearTeam = $"{team},{newTeamName}";
     }
 
-    /// <summary>Gives his team its new name in his record of this season.</summary>
-    internal void RenameTeamInSeasonStats(string newTeamName) {
+    /// <summary>Gives a team its new name in his record of this season.</summary>
+    internal void RenameTeamInSeasonStats(string before, string now) {
         if (CurrentSeasonStats is not { StatYearTeam: { Length: > 0 } names } season) return;
-        string[] teams = names.Split(',');
-        string oldName = teams[^1];
-        season.StatYearTeam = string.Join(',', teams.Select(team => team == oldName ? newTeamName : team));
+        season.StatYearTeam = string.Join(',', names.Split(',').Select(team => team == before ? now : team));
     }
 
     /// <summary>Whether he was with the team of that abbreviation in any season.</summary>

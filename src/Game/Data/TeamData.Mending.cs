@@ -80,13 +80,17 @@ public sealed partial class TeamData {
 
     /// <summary>
     /// Winnipeg was once called "WIN", which read like a result. Saved teams still have that name. It stays if the
-    /// user typed it himself.
+    /// user typed it himself. Returns whether it has changed.
     /// </summary>
-    internal void RenewAbbreviation() {
+    internal bool RenewAbbreviation() {
         const int winnipeg = 35;
-        bool isOld = GetAbbreviation() == "WIN" && !teamFile.HasTypedAbbreviation;
-        if (TeamIndex == winnipeg && GetCity() == "WINNIPEG" && isOld) teamFile.SetAbbreviation("WPG");
+        bool isOld = GetAbbreviation() == OldWinnipeg && !teamFile.HasTypedAbbreviation;
+        if (TeamIndex != winnipeg || GetCity() != "WINNIPEG" || !isOld) return false;
+        teamFile.SetAbbreviation("WPG");
+        return true;
     }
+
+    internal const string OldWinnipeg = "WIN";
 
     /// <summary>Returns how many players had impossible values.</summary>
     static int MendPlayers(RosterData roster) {

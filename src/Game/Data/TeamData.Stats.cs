@@ -10,11 +10,6 @@ public sealed partial class TeamData {
         foreach (var player in GetAllPlayers()) player.CreateNewPlayerStatsForSeason(seasonYear, GetAbbreviation());
     }
 
-    /// <summary>Brings the team's new name into its players' records of this season.</summary>
-    public void RenameInSeasonStats() {
-        foreach (var player in GetAllPlayers()) player.RenameTeamInSeasonStats(GetAbbreviation());
-    }
-
     public void AddPlayerStatsFromGame() {
         foreach (var player in PlayersOf(MainRoster)) player.AddStatsFromGameToSeasonTotal();
     }

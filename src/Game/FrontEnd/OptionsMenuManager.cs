@@ -172,6 +172,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
 
     public void DeleteAllSaveGameData() {
         Sounds.PlayButtonClick();
+        TeamSuiteManager.ForgetTeam();
         SavedGameManager.self.DeleteAllSaveGameData();
         PersistentData.ApplyVideoSettings();
         ApplySettings();

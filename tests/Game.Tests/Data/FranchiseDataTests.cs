@@ -40,8 +40,10 @@ public sealed class FranchiseDataTests : IDisposable {
         var ofCareer = ReadOld();
         var career = new SGD_FranchiseData("");
         career.SaveTeamData(ofCareer, ofCareer.TeamIndex);
+        ofCareer.CreateNewSeasonStatsForAllPlayers(career.Year);
         career.Mend();
         Assert.Equal((expected, expected), (edited.GetAbbreviation(), ofCareer.GetAbbreviation()));
+        Assert.Equal(expected, ofCareer.GetPlayer(0)!.CurrentSeasonStats!.StatYearTeam);
 
         TeamData ReadOld() {
             var team = new TeamData(35);

@@ -286,6 +286,40 @@ public class PlayerEditorTests {
         Assert.Equal("OLD", ofOldTeam.RecordHolderTeam);
     }
 
+    /// <summary>Otherwise, a player who is released and signed again has played for two teams.</summary>
+    [Fact]
+    public void ATeamsNewAbbreviationReachesPlayersWhoHaveLeftButNoOtherTeam() {
+        using var game = Menus.Open();
+        game.OpenSuiteOfCareer();
+        var league = FranchiseManager.self.franchiseData;
+        game.ChooseTeam(7);
+        var released = Team.GetPlayer(0)!;
+        Team.MainRoster.RemovePlayerFromRoster(0);
+        FreeAgencyManager.AddPlayerToFreeAgency(released);
+        var own = Team.GetPlayer(1)!;
+        var namesake = league.GetTeamData(8);
+        var others = namesake.GetPlayer(1)!;
+        ref var record = ref league.IndividualGameRecords_League.PassYards;
+        record.UpdateRecord("N. AMESAKE", "NEW", league.Year, value: 999);
+        others.FirstName = "N.";
+        others.LastName = "AMESAKE";
+
+        game.Do(Suite.editDetails_Btn);
+        Rename("new");
+        Assert.Equal("NEW", released.CurrentSeasonStats!.StatYearTeam);
+
+        namesake.SetAbbreviation("NEW");
+        others.CurrentSeasonStats!.StatYearTeam = "NEW";
+        Rename("own");
+        Assert.Equal(("OWN", "NEW", "NEW"),
+            (own.CurrentSeasonStats!.StatYearTeam, others.CurrentSeasonStats.StatYearTeam, record.RecordHolderTeam));
+
+        void Rename(string abbreviation) {
+            game.Do(Suite.teamDetailsEditor.abbreviation_Btn);
+            game.Enter(abbreviation);
+        }
+    }
+
     [Fact]
     public void AStarterOfTheUsersTeamLeavesHisPlaceForHisNewPosition() {
         using var game = Menus.Open();

@@ -204,4 +204,21 @@ public class TeamSuiteTests {
         }
         Directory.Delete(saves, recursive: true);
     }
+
+    /// <summary>The changes wait for the next try to save them.</summary>
+    [Fact]
+    public void ATeamThatCouldNotBeSavedDoesNotComeBackAfterAllDataIsDeleted() {
+        using var game = Suites.Open();
+        string file = Path.Combine(game.Host.SaveFolder, "Team_Data", "TeamData3.dat");
+        Directory.CreateDirectory(file + ".new");
+        Suite.SelectTeamForEditing(3);
+        Suite.selectedTeamData!.SetCity("LOST");
+        Suite.SaveTeamData(Suite.selectedTeamData, TeamPart.Details);
+        Assert.False(Suite.WriteChanges());
+
+        TitleScreenManager.instance.optionsMenu.DeleteAllSaveGameData();
+        Directory.Delete(file + ".new");
+        Suite.ShowCreateEditSelctWindow();
+        Assert.False(File.Exists(file));
+    }
 }

@@ -23,19 +23,29 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>
-    /// Gives a team's new name to this season's stats and records. A season that is over keeps the name that the team
-    /// had then.
+    /// Gives a team's new name to this season's stats and records, also to those of players who have left it. A season
+    /// that is over keeps the name that the team had then.
     /// </summary>
     internal void RenameTeamInSeason(string cityBefore, string abbreviationBefore, TeamData team) {
-        if (FranchiseManager.self.IsSeasonOver()) return;
-        team.RenameInSeasonStats();
-        int year = FranchiseManager.self.GetCurrentYear();
+        if (IsSeasonOver) return;
+        var others = teamsInFranchise.Values.Where(other => other != team);
+        // New teams are all called "XYZ" until the user changes that.
+        bool isNameShared = others.Any(other => other.GetAbbreviation() == abbreviationBefore);
+        IEnumerable<PlayerData> players = team.GetAllPlayers();
+        if (!isNameShared) {
+            players = players
+                .Concat(others.SelectMany(other => other.GetAllPlayers()))
+                .Concat(freeAgencyClass?.MainRoster.GetPlayers().OfType<PlayerData>() ?? []);
+        }
+        foreach (var player in players) player.RenameTeamInSeasonStats(abbreviationBefore, team.GetAbbreviation());
+
+        HashSet<string> holders = [cityBefore, .. team.GetAllPlayers().Select(player => player.FirstInitalAndLastName)];
         RecordHolderGroup[] allRecords = [
             TeamSeasonRecords_Franchise, TeamSeasonRecords_League, TeamGameRecords_League,
             .. PlayerRecords(),
         ];
         foreach (var book in allRecords)
-            book.RenameTeam(cityBefore, abbreviationBefore, team, year);
+            book.RenameTeam(cityBefore, abbreviationBefore, team, Year, isNameShared ? holders : null);
     }
 
     IEnumerable<RecordHolderGroup> PlayerRecords() => [

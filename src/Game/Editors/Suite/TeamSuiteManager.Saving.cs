@@ -93,11 +93,16 @@ public sealed partial class TeamSuiteManager {
         if (selectedTeamData is not { } team || State.isTeamOfFranchise) return;
         Saves.DeleteTeamData(team.TeamIndex);
         ForgetLastMatchOf(team.TeamIndex);
-        selectedTeamData = null;
-        wereChangesMadeToSelectedTeam = false;
+        ForgetTeam();
         // The list opens on the page where the team was: the user may want to delete several.
         State.lastTeam = Teams.Last(other => other < team.TeamIndex);
         ShowSelectTeamToEditWindow();
+    }
+
+    /// <summary>Drops the chosen team, with changes that could not be written.</summary>
+    internal static void ForgetTeam() {
+        State.selectedTeamData = null;
+        wereChangesMadeToSelectedTeam = false;
     }
 
     /// <summary>

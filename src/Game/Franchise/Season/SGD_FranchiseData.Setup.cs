@@ -60,7 +60,8 @@ public sealed partial class SGD_FranchiseData {
 
     /// <summary>Adds facilities, drills and names that are newer than the saved franchise.</summary>
     internal override void Mend() {
-        foreach (var team in teamsInFranchise.Values) team.RenewAbbreviation();
+        foreach (var team in teamsInFranchise.Values)
+            if (team.RenewAbbreviation()) RenameTeamInSeason(team.GetCity(), TeamData.OldWinnipeg, team);
         Array.Resize(ref facilitiesConditions, Enum.GetValues<FacilityItem>().Length);
         Array.Resize(ref practiceStrategy_Current, Enum.GetValues<PracticeDrills>().Length);
         Array.Resize(ref practiceStrategy_Total, practiceStrategy_Current.Length);

@@ -194,7 +194,9 @@ public sealed partial class RecordHolderGroup {
     }
 
     /// <summary>Gives a team's new name to the records of that year that it holds, or one of its players.</summary>
-    internal void RenameTeam(string cityBefore, string abbreviationBefore, TeamData team, int year) {
+    /// <param name="holders">Only these names change; null for all that have the old abbreviation.</param>
+    internal void RenameTeam(string cityBefore, string abbreviationBefore, TeamData team, int year,
+        IReadOnlySet<string>? holders) {
         RecordOf[] records = [
             .. playerRules.Select(rule => rule.Record),
             .. gameRules.Select(rule => rule.Record),
@@ -203,6 +205,7 @@ public sealed partial class RecordHolderGroup {
         foreach (var find in records) {
             ref var record = ref find(this);
             if ((record.RecordHolderTeam, record.Year) != (abbreviationBefore, year)) continue;
+            if (holders?.Contains(record.RecordHolderName) == false) continue;
             record.RecordHolderTeam = team.GetAbbreviation();
             if (record.RecordHolderName == cityBefore) record.RecordHolderName = team.GetCity();
         }
