@@ -63,6 +63,14 @@ readonly struct CallSituation {
             return secondsAtSnap <= SecondsToGiveUp && ToGoal >= (IsLastPlay ? farForLastPlay : FarFromGoal);
         }
     }
+    /// <summary>Whether the clock shows 0:00 as soon as the passer has knelt.</summary>
+    public bool IsOverAfterKneel {
+        get {
+            const float leastKneelSeconds = 0.5f;
+            // In its last second, the clock already shows 0:00.
+            return MatchManager.instance.gameLength - 1 - TimeManager.GetGameClockTimer() < leastKneelSeconds;
+        }
+    }
     /// <summary>
     /// Whether there is time for a throw and then still a field goal. This close to the goal line, nobody settles for
     /// three points without a throw.

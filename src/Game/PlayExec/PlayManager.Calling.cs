@@ -25,7 +25,8 @@ public partial class PlayManager {
             return Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
         }
         if (MatchManager.instance.isPlayOwed) return CallLastPlay(s);
-        return CallBeforeHalftime(s)
+        return CallLastKneel(s)
+            ?? CallBeforeHalftime(s)
             ?? CallWhenTrailingLate(s)
             ?? CallWhenLeadingLate(s)
             ?? CallWhenTiedLate(s)

@@ -79,6 +79,15 @@ public partial class PlayManager {
         _ => SelectHailMaryPlay(),
     };
 
+    /// <summary>
+    /// A kneel if the half ends with it, and nothing is left to gain: a run could be fumbled, and a kick be returned.
+    /// </summary>
+    static PlayDataOff? CallLastKneel(in CallSituation s) {
+        bool hasNothingToGain = s.Quarter == 4 && s.Lead > 0
+            || s.IsOutOfReach && (s.Quarter == 2 || s.Quarter == 4 && s.Deficit == 0);
+        return hasNothingToGain && s.IsOverAfterKneel && !IsOnOwnGoal ? SelectKneelPlay() : null;
+    }
+
     PlayDataOff? CallBeforeHalftime(in CallSituation s) {
         var plays = Plays.self;
         if (s.Quarter != 2 || s.Minutes > 1) return null;
