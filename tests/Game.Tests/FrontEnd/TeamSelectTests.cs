@@ -344,6 +344,24 @@ public sealed class TeamSelectTests : IDisposable {
         Assert.False(Teams.home.join_Txt.IsShown);
     }
 
+    /// <summary>The mouse started such a match, which then waited forever for player two's play.</summary>
+    [Fact]
+    public void AMatchForTwoWaitsUntilPlayerTwoHasADevice() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Input.Detach(1);
+        game.Input.Detach(2);
+        game.Click(Teams.away.select_Btn);
+        game.Click(Teams.away.ready_Btn);
+        game.Click(Teams.home.select_Btn);
+        game.Click(Teams.home.ready_Btn);
+        Assert.Equal((true, false), (Teams.away.IsReady, Teams.home.IsReady));
+        Assert.Equal((true, "Join with a controller"), (Teams.home.join_Txt.IsShown, Teams.home.join_Txt.Text));
+        game.Input.Attach(2);
+        game.Tap(2, Pads.LeftStickPress);
+        game.Tap(2, Pads.South);
+        WaitFor(Setup);
+    }
+
     /// <summary>Before there was a second user, the whole screen belonged to player one.</summary>
     [Fact]
     public void PlayerTwoIsShownNoButtonsBeforeHeHasADevice() {
@@ -594,6 +612,7 @@ public sealed class TeamSelectTests : IDisposable {
     [InlineData(GameMode.PlayerVsPlayerCoach, "P1", "P2")]
     public void AMatchCanBeStartedInEveryGameMode(GameMode mode, string away, string home) {
         OpenTeams(mode);
+        game.Tap(2, Pads.LeftStickPress);
         Assert.Equal((away, home), (Teams.away.player_Txt.Text, Teams.home.player_Txt.Text));
         foreach (var side in (TeamSelectSection[])[Teams.away, Teams.home]) {
             side.select_Btn.Press();

@@ -73,6 +73,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
         }
 
         isUserSelectingCompTeam = isLeaving = hasPlayerTwo = away.join_Txt.IsShown = home.join_Txt.IsShown = false;
+        away.ready_Btn.IsInteractable = home.ready_Btn.IsInteractable = true;
         ShowHomeAndAway();
         home.player_Txt.Text = PersistentData.Is2PMatch ? "P2" : "CPU";
         away.player_Txt.Text = PersistentData.UserCallsPlays ? "P1" : "CPU";
@@ -118,9 +119,14 @@ public sealed partial class TeamSelectManager : MenuWindow {
         if (hasPlayerTwo != hadPlayerTwo) World.Current.Interface.RefreshHints(Root);
     }
 
-    /// <summary>Tells a user without a device how to join, also if he has lost his controller.</summary>
+    /// <summary>
+    /// Tells a user without a device how to join, also if he has lost his controller. Player one's mouse can choose his
+    /// team, but not start the match: it would wait forever for the missing user's play.
+    /// </summary>
     static void ShowWayToJoin(TeamSelectSection section, Player player) {
-        section.join_Txt.IsShown = !UserManager.instance.HasDevice(player) && !section.IsReady;
+        bool hasDevice = UserManager.instance.HasDevice(player);
+        section.ready_Btn.IsInteractable = hasDevice;
+        section.join_Txt.IsShown = !hasDevice && !section.IsReady;
         section.join_Txt.Text = WayToJoin;
     }
 
