@@ -12,9 +12,14 @@ readonly record struct Fit(float Scale, Vector2 Offset) {
     }
 
     /// <summary>
+    /// Converts a pixel of the window to a point of the field's view, which goes on beside the interface.
+    /// </summary>
+    internal Vector2 ToField(Vector2 pixel) => (pixel - Offset) / Scale;
+
+    /// <summary>
     /// Converts a pixel of the window to a point of the interface. Beside the interface the nearest point counts, so
     /// that a button that reaches the window's edge can be clicked there, too.
     /// </summary>
     internal Vector2 ToInterface(Vector2 pixel) =>
-        Vector2.Clamp((pixel - Offset) / Scale, Vector2.Zero, Theme.Screen - Vector2.One);
+        Vector2.Clamp(ToField(pixel), Vector2.Zero, Theme.Screen - Vector2.One);
 }

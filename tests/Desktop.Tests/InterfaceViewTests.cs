@@ -98,6 +98,22 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(nearest, Fit.Into(width, height).ToInterface(pixel));
     }
 
+    /// <summary>The field fills such a window. A stretched name would lie on it as a dark stripe.</summary>
+    [Theory, InlineData(1720, 720), InlineData(1280, 960)]
+    public void NamesOfMenAtTheEdgeOfTheInterfaceAreNotStretchedToTheWindows(int width, int height) {
+        bool isWide = width == 1720;
+        Vector2 place = isWide ? new(1200, 300) : new(300, 640);
+        Vector2 further = isWide ? new(140, 0) : new(0, 140);
+        string[] colors = Draw(width, height, ui => {
+            ui.Box(Color.White).At(place.X, place.Y).Sized(80, 80);
+            ui.Box(Theme.Blue).At(place.X + further.X, place.Y + further.Y).Sized(40, 40);
+        }, probe => {
+            probe.Root.IsOverField = true;
+            probe.ShowWindow();
+        }, place + new Vector2(40), place + new Vector2(40) + further / 2, place + further + new Vector2(20));
+        Assert.Equal(["FFFFFF", "070B10", "0A7CBA"], colors);
+    }
+
     /// <summary>
     /// The mouse could be nowhere at the start. After a key press, the menu then ignored its movements until a click.
     /// </summary>

@@ -511,6 +511,8 @@ public sealed class WindowTests : IDisposable {
             () => presses > 0);
         window.RunAndDraw(5);
         Assert.Equal(1, presses);
+        // The field goes on below the interface, which ends at 720, and so does aiming.
+        Assert.InRange(window.World.Input.PointerOnField.Y, 900, 920);
     }
 
     /// <summary>Users who step through the list of sizes must not see the window take each of them.</summary>

@@ -15,10 +15,11 @@ sealed class Mouse(Input input) : IDisposable {
     Vector2 lastPixel = new(-1);
 
     /// <param name="at">Where the pointer is, as a point of the interface.</param>
-    internal void Read(Vector2 at) {
+    /// <param name="onField">The same as a point of the field's view.</param>
+    internal void Read(Vector2 at, Vector2 onField) {
         // When the window changes size, something else lies under a mouse at rest. The user has not pointed at it.
         var pixel = Raylib.GetMousePosition();
-        if (pixel != lastPixel || Raylib.IsMouseButtonDown(MouseButton.Left)) input.MovePointer(at);
+        if (pixel != lastPixel || Raylib.IsMouseButtonDown(MouseButton.Left)) input.MovePointer(at, onField);
         lastPixel = pixel;
         presses.Count(unseenPresses);
         for (int i = 0; i < Buttons.Length; i++) {
@@ -29,7 +30,7 @@ sealed class Mouse(Input input) : IDisposable {
                 else input.Release(0, Keys.MouseLeft + i);
                 unseenPresses[i] = isDown ? unseenPresses[i] - 1 : Math.Max(0, unseenPresses[i]);
             } else if (!isDown && isOverdue[i]) {
-                Tap(i, at);
+                Tap(i, at, onField);
             }
             // Until the next reading, the library may still report the press itself.
             isOverdue[i] = unseenPresses[i] > 0;
@@ -38,9 +39,9 @@ sealed class Mouse(Input input) : IDisposable {
     }
 
     /// <summary>Passes on a click that was over before the library looked, as on a touch pad.</summary>
-    void Tap(int button, Vector2 at) {
+    void Tap(int button, Vector2 at, Vector2 onField) {
         unseenPresses[button]--;
-        input.MovePointer(at);
+        input.MovePointer(at, onField);
         input.Press(0, Keys.MouseLeft + button);
         input.Release(0, Keys.MouseLeft + button);
     }

@@ -24,6 +24,9 @@ readonly record struct Edges(Vector2 From, Vector2 To, Vector2 OuterFrom, Vector
     /// </summary>
     internal Edges Lowered => this with { From = From with { Y = From.Y + Below }, To = To with { Y = OuterTo.Y } };
 
+    /// <summary>Edges for what lies over the field, which fills the whole window.</summary>
+    internal Edges OfField => this with { From = OuterFrom, To = OuterTo };
+
     /// <summary>
     /// Edges for what lies on a plate that is drawn wider than it is: whatever reaches its sides is extended with them.
     /// </summary>

@@ -108,6 +108,12 @@ sealed partial class InterfaceView : IDisposable {
         return Fit.Into(width, height).ToInterface(pixel);
     }
 
+    /// <summary>
+    /// Converts a pixel to a point of the field's view, as it was last drawn. Outside the window the nearest one counts.
+    /// </summary>
+    internal Vector2 ToField(Vector2 pixel) =>
+        Fit.Into(width, height).ToField(Vector2.Clamp(pixel, Vector2.Zero, new(width - 1, height - 1)));
+
     void SetEdges(Edges to) => edges = clips.Edges = plates.Edges = to;
 
     /// <summary>Whether some window hides all that is drawn before the interface.</summary>
@@ -190,6 +196,13 @@ sealed partial class InterfaceView : IDisposable {
                 DrawLower(element, inherited, ownAlpha);
                 return;
             }
+        }
+        if (element.IsOverField && edges != edges.OfField) {
+            var before = edges;
+            SetEdges(before.OfField);
+            Draw(element, inherited, ownAlpha);
+            SetEdges(before);
+            return;
         }
         float alpha = inherited.Alpha * ownAlpha * (element.ShowsOnlyWhenLit ? inherited.White : 1);
         inherited = inherited with {

@@ -49,6 +49,10 @@ public sealed class Input {
     public Vector2 Stick(int device, int stick) => sticks.GetValueOrDefault((device, stick));
     /// <summary>Position of the pointer on the interface's screen of 1280 x 720, from the upper left.</summary>
     public Vector2 Pointer { get; private set; }
+    /// <summary>
+    /// The same for the field, which also fills the window beside the interface. There, this lies outside its screen.
+    /// </summary>
+    public Vector2 PointerOnField { get; private set; }
     public bool PointerMoved { get; private set; }
     /// <summary>
     /// How far the wheel was turned in this frame, in notches. Touch pads and fine wheels report small parts of one.
@@ -80,9 +84,12 @@ public sealed class Input {
     public void Type(string text) => waitingEvents.Add(new(0, Control: 0, IsDown: false, text));
     public void TurnWheel(float notches) => wheel += notches;
 
-    public void MovePointer(Vector2 to) {
-        if (to == Pointer) return;
+    public void MovePointer(Vector2 to) => MovePointer(to, onField: to);
+
+    public void MovePointer(Vector2 to, Vector2 onField) {
+        if (to == Pointer && onField == PointerOnField) return;
         Pointer = to;
+        PointerOnField = onField;
         pointerMoved = true;
     }
 

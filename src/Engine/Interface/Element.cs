@@ -69,6 +69,11 @@ public sealed partial class Element(string name) {
     /// </summary>
     public bool KeepsToEdge { get; set; }
     /// <summary>
+    /// Whether the children lie over men on the field, like their names. In a wide or tall window they are seen beside
+    /// the interface, too, and not stretched to the window's edge where they touch the interface's.
+    /// </summary>
+    public bool IsOverField { get; set; }
+    /// <summary>
     /// Whether the children lie next to each other. The one with the focus is drawn last, because its underline and
     /// shadow fall on its neighbors.
     /// </summary>

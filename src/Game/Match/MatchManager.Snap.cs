@@ -139,7 +139,7 @@ public partial class MatchManager {
             return;
         }
         if (!Game.IsRunOrPass && TryHurryMen()) return;
-        var pointer = World.Current.Input.Pointer;
+        var pointer = World.Current.Input.PointerOnField;
         // The same button may also throw: to the first receiver, or with aimed passing by a click.
         UserManager.instance.IgnorePresses(user, buttons, UserManager.SecondsToSeeResult);
         if (Game.IsSpecialTeamsPlay) {

@@ -15,6 +15,7 @@ public partial class MatchUIManager {
     Element playerName_Txt = null!, playerNameP2_Txt = null!, pointer = null!, pointerP2 = null!;
 
     protected override void BuildLayout(Layout ui) {
+        Root.IsOverField = true;
         var background = new Plate(Theme.Night.WithAlpha(0.62f)) { IsSlanted = true };
         ui.Text(out playerName_Txt, "", "c15").Inside(10).On(background).Hidden();
         ui.Text(out playerNameP2_Txt, "", "c15").Inside(10).On(background).Hidden();

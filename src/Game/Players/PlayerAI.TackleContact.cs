@@ -18,7 +18,8 @@ public partial class PlayerAI {
         bool mayLoseThrow = isPasser && men.throwStarted && qbWindupFinished && !Game.FumbleOccured;
         bool isStripped = mayLoseThrow && World.Current.Dice.Int(0, 100) < 5 || DidFumbleOccurOnTackle();
         if (isStripped) KnockBallOut(runner);
-        else CheckForwardProgress(runner);
+        // Practice has no goal lines: a touchdown would end it, and bring on a kicker.
+        else if (!PersistentData.inLabScene) CheckForwardProgress(runner);
         UpdateStats_Tackle();
         men.tackler = this;
     }

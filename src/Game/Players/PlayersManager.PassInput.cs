@@ -98,7 +98,8 @@ public partial class PlayersManager {
         var users = UserManager.instance;
         var settings = SavedGameManager.self.gameSettings;
         if (!AimsWithStick(player)) {
-            if (users.HasKeyboard((int)player) && matchManager.PointedAt(World.Current.Input.Pointer) is { } spot)
+            var pointer = World.Current.Input.PointerOnField;
+            if (users.HasKeyboard((int)player) && matchManager.PointedAt(pointer) is { } spot)
                 PlacePassCircle(spot);
             return;
         }

@@ -437,8 +437,11 @@ public sealed class FoulTests {
     [InlineData(PlayEndType.Touchdown, -31, true, false, false)]
     [InlineData(PlayEndType.Tackle, -5, false, true, false)]
     [InlineData(PlayEndType.Tackle, -31, false, true, true)]
-    public void AHastyPressKeepsTheUsersOwnPoints(PlayEndType end, int yards, bool isTurnover, bool isOffenses,
-        bool declines) {
+    [InlineData(PlayEndType.Tackle, 20, true, true, true)]
+    [InlineData(PlayEndType.Tackle, 20, true, false, false)]
+    [InlineData(PlayEndType.Tackle, 30, false, false, true)]
+    public void AHastyPressKeepsTheUsersPointsBallAndYards(PlayEndType end, int yards, bool isTurnover,
+        bool isOffenses, bool declines) {
         using var scenario = new Scenario();
         scenario.RunToSnap();
         Scenario.Foul(isOffenses);

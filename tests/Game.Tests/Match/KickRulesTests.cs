@@ -12,6 +12,8 @@ public sealed class KickRulesTests {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
             scenario.RunToKickoff();
             scenario.End(end, yards: 68, isTurnover: true);
+            scenario.World.RunFor(0.5);
+            Assert.True(scenario.World.Sees("TOUCHBACK"));
             Assert.True(scenario.RunToSnap());
             Assert.Equal((25, 1, 10, true), (Scenario.Spot, Match.down, Scenario.ToGo, Game.IsPlayerOneOnDefense));
         }

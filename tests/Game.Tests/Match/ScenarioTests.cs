@@ -271,6 +271,8 @@ public sealed class ScenarioTests {
         Scenario.Men.ballHolderScript = null;
         ball.SetPosition(new(across, 0, FieldManager.NORTH_GOAL_LINE - fromGoalLine * FieldManager.ONE_YARD));
         scenario.RunToWhistle();
+        scenario.World.RunFor(0.5);
+        Assert.True(scenario.World.Sees("TOUCHBACK"));
         scenario.RunToSnap();
         Assert.Equal((20, true, 1), (Scenario.Spot, Game.IsPlayerOneOnDefense, Match.down));
         Assert.Equal(1, MatchStatsManager.instance.userTeamStats.turnovers);

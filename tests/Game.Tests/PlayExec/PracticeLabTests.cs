@@ -157,6 +157,23 @@ public sealed class PracticeLabTests {
         }
     }
 
+    [Fact]
+    public void TacklingPracticeGoesOnAfterATackleAtTheGoalLine() {
+        using var game = Scenes.Headless(2);
+        game.Load("Tackling Lab");
+        game.Frame();
+        var lab = TacklingLabManager.instance;
+        lab.SetRunnerAction_Run();
+        // He starts behind the runner, and reaches him after 80 yards.
+        lab.SetDefenderPosition(-1, -1);
+        Assert.True(game.RunUntil(() => lab.tackleMadeThisPlay, 20));
+        Assert.InRange(lab.runner.trans.Position.Z, FieldManager.NORTH_GOAL_LINE - 1, FieldManager.NORTH_GOAL_LINE + 1);
+        Assert.True(game.RunUntil(() => Game.IsPlayInactive, 12));
+        game.RunFor(3);
+        Assert.Equal(PlayType.Run, PlayManager.instance.playType);
+        Assert.Equal(FieldManager.OWN_TWENTY_YARD_LINE, MatchManager.instance.ballOn);
+    }
+
     /// <summary>Otherwise its maker would look for a mistake in the clip.</summary>
     [Fact]
     public void ATackleWithoutASpotIsLogged() {

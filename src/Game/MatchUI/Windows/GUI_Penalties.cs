@@ -179,20 +179,11 @@ public sealed partial class GUI_Penalties : MenuWindow {
     }
 
     /// <summary>
-    /// Puts the focus on the first answer, also when the user comes back from another window. But a hasty press must
-    /// not take back his own points.
+    /// Puts the focus on the answer that the computer would give, also when the user comes back from another window: a
+    /// hasty press must not take back his own points, an interception or a long gain.
     /// </summary>
     public void ResetFocusToWindow() {
-        if (userDecides) World.Current.Focus = HasDecidingTeamScored ? decline_Btn : accept_Btn;
-    }
-
-    bool HasDecidingTeamScored {
-        get {
-            bool isOffenses = decidingTeamIndex == PersistentData.GetOffensiveTeamIndex();
-            if (Game.PET_IsTouchdown || Game.PET_IsMadeFG) return isOffenses != Game.IsTurnover;
-            return !isOffenses
-                && penalty.time != PenaltyTime.PrePlay
-                && PlayManager.instance.IsSafety(FieldManager.tempBallPos, Game.IsTurnover);
-        }
+        if (!userDecides) return;
+        World.Current.Focus = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex) ? accept_Btn : decline_Btn;
     }
 }
