@@ -118,9 +118,11 @@ public sealed class TitleScreenManager : Component {
 
     /// <summary>Tells the user what went wrong, one warning after the other, once a menu is open below.</summary>
     void ShowTroubles() {
+        // In its first frame a warning is open, but not visible yet.
         bool isMenuFree = bottomBar.IsVisible()
             && !LoadingScreenManager.self.IsVisible()
-            && !WarningWindowManager.instance.IsVisible()
+            && WarningWindowManager.instance is { IsOpen: false } warning
+            && !warning.IsVisible()
             && !bottomBar.IsConfirmExitVisible();
         if (!isMenuFree) {
             framesWaited = 0;

@@ -373,6 +373,22 @@ public class OptionsTests {
     }
 
     [Fact]
+    public void SeveralFailedDeletionsAreReportedOneAfterTheOther() {
+        using var game = Open();
+        SavedGameManager.self.SaveGameSettings();
+        SavedGameManager.self.SaveExhibitionSettings();
+        foreach (string name in (string[])["GameSettings", "ExhibitionSettings"])
+            Directory.CreateDirectory(Path.Combine(game.Host.SaveFolder, name + ".dat.previous"));
+        game.RunFor(1);
+        Options.DeleteAllSaveGameData();
+        game.RunFor(1);
+        Assert.Contains("Your settings could not be deleted", WarningWindowManager.instance.message_Txt.Text);
+        game.Tap(0, Keys.Return);
+        game.RunFor(1);
+        Assert.Contains("Your match settings could not be deleted", WarningWindowManager.instance.message_Txt.Text);
+    }
+
+    [Fact]
     public void TheOptionsCloseEvenIfTheyCannotBeSaved() {
         using var game = Open();
         Directory.CreateDirectory(Path.Combine(game.Host.SaveFolder, "GameSettings.dat"));
