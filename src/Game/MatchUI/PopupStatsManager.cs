@@ -137,7 +137,7 @@ public sealed partial class PopupStatsManager : Window {
             ("SACKS", $"{his.Sacks}"),
             ("INT", $"{his.Interceptions}"),
             ("DEFLECTED", $"{his.KnockDowns}"),
-            ("FUMBLES", $"{his.FumbleRecoveries}"));
+            ("RECOVERED", $"{his.FumbleRecoveries}"));
     }
 
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
