@@ -75,7 +75,6 @@ public partial class PlayManager {
         StoreOffensivePlayForAI();
         savedDefPlay = GetDefensivePlayForAI();
         MatchUIManager.instance.SetVisibleTimer(-FramesUntilSnapAllowed);
-        isFlipped &= savedOffPlay.playType is PlayType.Run or PlayType.Pass;
         SetupPlay(savedOffPlay, savedDefPlay, isFlipped, isAudible: false, playerCallingAudible: 0);
         GUIManager.instance.ShowPrePlayHomeWindows();
     }
