@@ -20,10 +20,7 @@ public partial class PlayManager {
             bool needsBall = s.Deficit >= 1 && s.Quarter == 4 && s.Seconds < 140 - 15 * s.OwnTimeouts;
             return needsBall ? plays.spc_onsideKick : plays.spc_kickoffMid;
         }
-        if (Game.IsRunningPAT) {
-            if (!ShouldOffenseGoForTwo()) return plays.spc_fieldGoal;
-            return Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
-        }
+        if (Game.IsRunningPAT) return ShouldOffenseGoForTwo() ? CallForTwo() : plays.spc_fieldGoal;
         if (MatchManager.instance.isPlayOwed) return CallLastPlay(s);
         return CallLastKneel(s)
             ?? CallBeforeHalftime(s)
@@ -33,6 +30,9 @@ public partial class PlayManager {
             ?? CallWhenTrailingInOvertime(s)
             ?? CallByHabit(s);
     }
+
+    /// <summary>A play for a try for two points.</summary>
+    public static PlayDataOff CallForTwo() => Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
 
     public PlayDataDef GetDefensivePlayForAI() {
         var match = MatchManager.instance;
@@ -75,7 +75,6 @@ public partial class PlayManager {
         StoreOffensivePlayForAI();
         savedDefPlay = GetDefensivePlayForAI();
         MatchUIManager.instance.SetVisibleTimer(-FramesUntilSnapAllowed);
-        isFlipped &= savedOffPlay.playType is PlayType.Run or PlayType.Pass;
         SetupPlay(savedOffPlay, savedDefPlay, isFlipped, isAudible: false, playerCallingAudible: 0);
         GUIManager.instance.ShowPrePlayHomeWindows();
     }

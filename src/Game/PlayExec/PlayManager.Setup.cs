@@ -48,8 +48,8 @@ public partial class PlayManager {
         playType = offensivePlay.playType;
         playTypeSpecific = offensivePlay.playTypeSpecific;
         MatchManager.instance.onsideKick = offensivePlay == Plays.self.spc_onsideKick;
-        // All kickers use the right foot, and come to a held ball from its left.
-        savedFlip = isPlayFlipped && Game.IsNotFG;
+        // Kicks are never flipped: all kickers use the right foot, and a return goes to the side that its user called.
+        savedFlip = isPlayFlipped && Game.IsRunOrPass;
 
         savedDefPlay = FitDefense(defensivePlay, isAudible);
         // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the

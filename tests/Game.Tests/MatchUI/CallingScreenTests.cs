@@ -389,6 +389,18 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsVisible());
     }
 
+    [Theory, InlineData(0, 'g', 'x'), InlineData(Pad, Pads.East, Pads.West)]
+    public void AfterGoForTwoTheCoachDoesNotKick(int device, int back, int coachPicks) {
+        Start();
+        MatchManager.instance.runningPat = true;
+        Screen.ForceOffFormation(FormationType.OffSpecial);
+        game.RunFor(0.3);
+        Press(device, back);
+        Press(device, coachPicks);
+        Assert.True(PlayManager.instance.savedOffPlay.playType is PlayType.Run or PlayType.Pass);
+        Assert.False(Screen.IsVisible());
+    }
+
     [Theory, InlineData(false, "4 PLAYS"), InlineData(true, "1 PLAY")]
     public void TheFormationListCountsTheKicksThatCanBeCalled(bool isTry, string count) {
         Start();

@@ -184,6 +184,23 @@ public sealed class UserPlayCallingTests : IDisposable {
         }
     }
 
+    /// <summary>The coach flips a quarter of the calls that he picks for the other user.</summary>
+    [Fact]
+    public void APuntReturnGoesToTheCalledSideEvenIfThePuntWasPickedFlipped() {
+        Start(GameMode.PlayerVsPlayer, MatchState.UserOnOffense);
+        float[] ways = CallReturnLeft(flip: false);
+        Assert.NotEmpty(ways);
+        Assert.Equal(ways, CallReturnLeft(flip: true));
+
+        static float[] CallReturnLeft(bool flip) {
+            Play.SetPlay(Book.spc_puntProtect, flip, audible: false, offensivePlay: true);
+            Play.SetPlay(Book.dspc_puntReturnLeft, flip: false, audible: false, offensivePlay: false);
+            return [.. Game.DefensivePlayers
+                .Where(man => man.defensiveAssignment == DefensiveAssignment.KickReturnBlocker)
+                .Select(man => man.path[1])];
+        }
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void AKickDefenseCalledAgainstANormalPlayIsReplacedAndTheUserIsTold(bool kicks) {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);

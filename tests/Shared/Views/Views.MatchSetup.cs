@@ -15,8 +15,8 @@ public static partial class Views {
         ["Team Select Playbook"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, teams => {
             foreach (var side in (TeamSelectSection[])[teams.away, teams.home]) side.select_Btn.Press();
         }, teams => {
-            teams.away.editPlaybook_Btn.Press();
-            teams.home.ready_Btn.Press();
+            teams.home.editPlaybook_Btn.Press();
+            teams.away.ready_Btn.Press();
         }),
         ["Uniforms"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, teams => {
             foreach (var side in (TeamSelectSection[])[teams.away, teams.home]) side.select_Btn.Press();

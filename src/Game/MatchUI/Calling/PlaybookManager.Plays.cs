@@ -69,7 +69,9 @@ public partial class PlaybookManager {
         bool flip = false;
         if (onOffense) {
             flip = World.Current.Dice.Int(0, 100) < 25;
-            play = calls.GetOffensivePlayForAI();
+            // The user has already left the extra point with "Go for two".
+            bool isForTwo = Game.IsRunningPAT && !(IsListingPlays && IsForKicks);
+            play = isForTwo ? PlayManager.CallForTwo() : calls.GetOffensivePlayForAI();
             int index = FindFormation(offPlaybook, play);
             if (index >= 0) SelectOffFormation(index);
         } else {
