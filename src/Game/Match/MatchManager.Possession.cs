@@ -56,8 +56,6 @@ public partial class MatchManager {
     }
 
     void EndDrive() {
-        var offense = Sides.Offense.Stats;
-        offense.longestDrive = Math.Max(offense.longestDrive, matchStatsManager.currentDrivePlays);
         matchStatsManager.ResetDriveStats();
         FatigueManager.ResetAllFatigueVales();
         TimeManager.SetRunGameClock(false);

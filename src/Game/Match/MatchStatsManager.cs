@@ -50,7 +50,11 @@ public sealed partial class MatchStatsManager : Component {
     /// Ends the drive, and starts the stats of the next. The time of a return belongs to the next drive.
     /// </summary>
     public void ResetDriveStats() {
-        if (currentDrivePlays > 0) LastDrive = CurrentDrive;
+        if (currentDrivePlays > 0) {
+            LastDrive = CurrentDrive;
+            var offense = Sides.Offense.Stats;
+            offense.longestDrive = Math.Max(offense.longestDrive, currentDrivePlays);
+        }
         currentDrivePlays = driveRunPlays = drivePassPlays = 0;
         driveTotalYards = driveRunYards = drivePassYards = 0;
         driveTimeInSeconds = driveFirstDowns = 0;

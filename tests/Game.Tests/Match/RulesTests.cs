@@ -348,6 +348,7 @@ public sealed class RulesTests {
         int change = Seconds(TimeManager.GetGameClockTimer());
         stats.EndDriveByTurnover();
         Assert.Equal(change - lastDown, stats.LastDrive!.Seconds);
+        Assert.Equal(stats.LastDrive.Plays, Sides.Offense.Stats.longestDrive);
         TimeManager.AddToGameClock(12);
         scenario.End(PlayEndType.Tackle, yards: 5, isTurnover: true);
         scenario.RunToCleanUp();
