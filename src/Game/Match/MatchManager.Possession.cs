@@ -80,11 +80,8 @@ public partial class MatchManager {
 
     /// <summary>The z where a kick or its return ended, or the touchback's spot.</summary>
     float SpotOfReturn(ChangePosType type) {
-        float end = FieldManager.tempBallPos;
-        // The receivers attack now, so the goal line behind them is the defensive one.
-        bool isDownedInEndZone = playersManager.ballHolderScript is { onOffense: false }
-            && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end);
-        if (!isDownedInEndZone && !Game.PET_IsOOB_In_Endzone) return InsideTheGoalLines(end);
+        bool isDownedInEndZone = playersManager.ballHolderScript is { onOffense: false } && IsBehindOwnGoal;
+        if (!isDownedInEndZone && !Game.PET_IsOOB_In_Endzone) return InsideTheGoalLines(FieldManager.tempBallPos);
         return type == ChangePosType.KickedOff
             ? FieldManager.OWN_TWENTY_FIVE_YARD_LINE
             : FieldManager.OWN_TWENTY_YARD_LINE;
@@ -93,10 +90,13 @@ public partial class MatchManager {
     /// <summary>
     /// The z where the play ended, or the touchback's spot. The carrier may have walked on since then.
     /// </summary>
-    static float SpotOfTurnover(bool wasTurnover) {
-        float end = FieldManager.tempBallPos;
-        return wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end)
-            ? FieldManager.OWN_TWENTY_YARD_LINE
-            : end;
-    }
+    static float SpotOfTurnover(bool wasTurnover) =>
+        wasTurnover && IsBehindOwnGoal ? FieldManager.OWN_TWENTY_YARD_LINE : FieldManager.tempBallPos;
+
+    /// <summary>
+    /// Whether the play ended behind the own goal line of the side with the ball. That is a touchback if the side got
+    /// the ball in this play.
+    /// </summary>
+    static bool IsBehindOwnGoal =>
+        FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, FieldManager.tempBallPos);
 }
